@@ -129,8 +129,12 @@ void touch_pages(const void* address, size_t size) {
   for (size_t offset = 0; size - offset >= page; offset += page) static_cast<void>(bytes[offset]);
 }
 
+RandomAccessFile::~RandomAccessFile() {
+  if (descriptor_ >= 0) close();
+}
+
 bool RandomAccessFile::open(std::string_view path) {
-  close();
+  if (descriptor_ >= 0) close();
   const std::optional<std::string> native = native_path(path);
   if (native) descriptor_ = ::open(native->c_str(), O_RDONLY | O_CLOEXEC);
   return descriptor_ >= 0;

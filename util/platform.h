@@ -64,7 +64,7 @@ void touch_pages(const void* address, size_t size);
 class RandomAccessFile {
  public:
   RandomAccessFile() = default;
-  ~RandomAccessFile() { close(); }
+  ~RandomAccessFile();
   RandomAccessFile(const RandomAccessFile&) = delete;
   RandomAccessFile& operator=(const RandomAccessFile&) = delete;
 
