@@ -31,11 +31,11 @@ class AudioQueue {
   // The samples entered so far, each cross-fade counted once.
   uint64_t queued_count() const;
 
-  // False when the queue is cancelled. A negative status is the code of a failed synthesis.
-  bool set_mark(uint64_t position, int32_t status);
+  // The words that are complete. False when the queue is cancelled.
+  bool set_position(uint64_t position);
 
-  // Like `set_mark`, with the position left as it is.
-  bool set_status(int32_t status);
+  // The code of a failed synthesis, negative; to be set before `finish`.
+  void set_status(int32_t status);
 
   // Fades the piece into the one before it, or lets it fade out at its end. False when the queue is cancelled
   // or finished and the piece was dropped.
@@ -49,7 +49,7 @@ class AudioQueue {
   // Waits until there is audio, or the mark differs from the caller's copies, which it then updates. With
   // `for_mark` only the mark counts, and the limit is lifted meanwhile so that the producer can reach it.
   // False when nothing more will come.
-  bool wait(uint64_t* position, int32_t* status, bool for_mark);
+  bool wait(uint64_t& position, int32_t& status, bool for_mark);
 
   // The next block, or null when none is ready.
   std::unique_ptr<SampleBuffer> pop();
@@ -59,10 +59,10 @@ class AudioQueue {
 
  private:
   bool is_full() const;
-  bool store_mark(uint64_t position, int32_t status);
   void append(std::unique_ptr<SampleBuffer> piece);
-  void merge_tail(int16_t* samples, size_t count);
-  void fade_out(int16_t* samples, size_t count) const;
+  void merge_tail(SampleBuffer& piece);
+  void fade_out(SampleBuffer& piece) const;
+  void hold_tail_back(SampleBuffer& piece);
   void flush_tail();
 
   mutable std::mutex mutex_;
