@@ -27,23 +27,20 @@ class DBDict {
   DBDict() = default;
   // A missing dictionary throws, unless it is optional.
   DBDict(DBDictFile* file, std::string_view name, bool optional = false);
-  virtual ~DBDict() = default;
-  DBDict(const DBDict&) = default;
-  DBDict& operator=(const DBDict&) = default;
 
   bool is_null() const { return !file_; }
   DBDictFile* file() const { return file_; }
   const std::string& name() const { return name_; }
   int flags() const;
-  uint64_t key_count() const { return key_count_; }
+  uint64_t key_count() const { return view_.key_count; }
   void set_key_count(uint64_t count);
 
   // The dictionary with its values as keys.
   DBDict by_value() const;
 
   // The alternation of the dictionary's keys, or of its values, as rules splice it into their patterns.
-  std::string join() const;
-  std::string join_values() const;
+  std::string join() const { return join(view_); }
+  std::string join_values() const { return join(value_view()); }
   void store_join(std::string_view text);
 
   std::string lookup_str(std::string_view key) const;
@@ -72,27 +69,26 @@ class DBDict {
   void store(std::string_view key, int32_t value);
   void store(uint32_t key, int32_t value);
 
- protected:
-  // The stored forms of a key (appended to `out`) and of a value.
-  virtual void process_key(std::string& out, std::string_view key) const;
-  virtual std::string encode_value(std::string_view value) const;
-  virtual std::string decode_value(std::string_view value) const;
-  // False when `decode_value` has to do it instead.
-  virtual bool decode_value_in_place(std::string& value) const;
-
  private:
+  // A key space of the dictionary: its keys, or its values as keys.
+  struct View {
+    std::string id{'\0'};  // begins the stored keys; the one byte 0 when there is no such space
+    uint64_t key_count = 0;
+    bool case_insensitive = false;
+  };
+
   bool load_metadata();
-  bool save_metadata() const;
+  const View& value_view() const;
+  std::string join(const View& view) const;
+  std::string stored_key(const View& view, std::string_view key) const;
+  // Turns a value into its stored form, and back.
+  void process_value(std::string& value) const;
 
   DBDictFile* file_ = nullptr;
   std::string name_ = "NULLDICT";
-  std::string key_prefix_{'\0'};
-  std::string value_index_prefix_{'\0'};
+  View view_;
+  View other_view_;
   bool by_value_ = false;
-  bool keys_case_insensitive_ = false;
-  bool values_case_insensitive_ = false;
-  uint64_t key_count_ = 0;
-  uint64_t other_key_count_ = 0;
   DBDictProcessing processing_;
 };
 

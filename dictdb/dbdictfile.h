@@ -20,8 +20,8 @@ struct DBDictProcessing {
   std::string value_parameter;
 };
 
-// Appends the text scrambled with the parameter to `out`; doing it twice gives the text back.
-void dbdict_scramble(std::string& out, std::string_view text, std::string_view parameter);
+// Scrambles the text from the offset on with the parameter; doing it twice gives the text back.
+void dbdict_scramble(std::string& text, std::string_view parameter, size_t offset = 0);
 
 // A database file. All objects on one file share one open handle, and must open it in the same mode. Look-ups
 // in a file opened for reading may run on several threads at once; every other use needs one thread at a
@@ -31,17 +31,24 @@ class DBDictFile {
   // What `firstkey` and `nextkey` answer after the last key.
   static constexpr std::string_view end_of_keys{"\x04", 1};
 
-  // The path is UTF-8. Opening with VXDBMode::create truncates the file.
+  // The path is UTF-8. Opening with VXDBMode::create truncates the file, unless it is open already.
   explicit DBDictFile(const std::string& path, VXDBMode mode = VXDBMode::read,
                       VXDBPrefetch prefetch = VXDBPrefetch::none);
-  virtual ~DBDictFile();
+  ~DBDictFile();
   DBDictFile(const DBDictFile&) = delete;
   DBDictFile& operator=(const DBDictFile&) = delete;
+
+  // Lets go of the file before this object ends. Answers an error text, "" on success.
+  std::string release();
 
   // The dictionaries and sets of the file.
   bool has_dict(std::string_view name) const;
   // False when the dictionary exists already. The flags are those of DBDict.
   bool create_dict(std::string_view name, int dict_flags);
+  // Writes the record that a DBDict is opened from.
+  void store_dict_record(std::string_view name, std::string_view key_prefix, uint64_t key_count,
+                         std::string_view value_index_prefix, uint64_t value_count, int dict_flags,
+                         const DBDictProcessing& processing = {});
 
   // Operations on whole stored keys. An absent key gives "" or nullopt.
   std::string lookup_str(std::string_view key) const;
@@ -52,29 +59,18 @@ class DBDictFile {
   std::string firstkey() const;
   std::string nextkey(std::string_view key) const;
 
-  // The form in which the file stores its own records' keys and values.
-  virtual std::string process_meta_key(std::string_view key) const;
-  virtual std::string encode_meta_value(std::string_view value) const;
-  virtual std::string decode_meta_value(std::string_view value) const;
-
-  // Writes the record that a DBDict is opened from.
-  void store_dict_record(std::string_view name, std::string_view key_prefix, uint64_t key_count,
-                         std::string_view value_index_prefix, uint64_t value_count, int dict_flags,
-                         const DBDictProcessing& processing = {});
-
-  // Closes this object's share of the file early. Answers an error text, "" on success.
-  std::string release();
+  // The forms in which the file keeps the keys and values of its own records.
+  std::string process_meta_key(std::string_view key) const;
+  std::string encode_meta_value(std::string_view value) const { return decode_meta_value(value); }
+  std::string decode_meta_value(std::string_view value) const;
 
  private:
-  std::string attach(const std::string& path, VXDBMode mode);
-  std::string open_db(const std::string& path, VXDBMode mode);
-  std::string close_db();
+  std::string attach(const std::string& path, VXDBMode mode, VXDBPrefetch prefetch, bool& opened);
   void load_metadata();
   void init_metadata(const DBDictProcessing& processing);
 
   VXDBHandle* db_ = nullptr;
-  std::string path_;
-  VXDBPrefetch prefetch_;
+  std::string path_;  // canonical
   DBDictProcessing metadata_;
 };
 

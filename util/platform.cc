@@ -33,6 +33,20 @@ int64_t size_of(int descriptor) {
   return fstat(descriptor, &status) == 0 ? int64_t{status.st_size} : -1;
 }
 
+// Calls pread or pwrite until all bytes are through.
+template <typename Transfer, typename Bytes>
+bool transfer_at(Transfer transfer, std::FILE* file, Bytes bytes, size_t size, uint64_t offset) {
+  while (size > 0) {
+    const ssize_t count = transfer(fileno(file), bytes, size, static_cast<off_t>(offset));
+    if (count < 0 && errno == EINTR) continue;
+    if (count <= 0) return false;
+    bytes += count;
+    size -= static_cast<size_t>(count);
+    offset += static_cast<uint64_t>(count);
+  }
+  return true;
+}
+
 }  // namespace
 
 int64_t wall_clock_ticks() {
@@ -92,6 +106,14 @@ File open_file(std::string_view path, const char* mode) {
 
 int64_t file_size(std::FILE* file) {
   return size_of(fileno(file));
+}
+
+bool read_file_at(std::FILE* file, void* buffer, size_t size, uint64_t offset) {
+  return transfer_at(pread, file, static_cast<char*>(buffer), size, offset);
+}
+
+bool write_file_at(std::FILE* file, const void* data, size_t size, uint64_t offset) {
+  return transfer_at(pwrite, file, static_cast<const char*>(data), size, offset);
 }
 
 FileMapping::FileMapping(std::string_view path) {

@@ -33,6 +33,9 @@ using File = std::unique_ptr<std::FILE, FileCloser>;
 File open_file(std::string_view path, const char* mode);
 // -1 on failure.
 int64_t file_size(std::FILE* file);
+// All bytes at an offset of an unbuffered file, or false.
+bool read_file_at(std::FILE* file, void* buffer, size_t size, uint64_t offset);
+bool write_file_at(std::FILE* file, const void* data, size_t size, uint64_t offset);
 
 // A whole file mapped read-only; empty when there is none.
 class FileMapping {
