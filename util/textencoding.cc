@@ -104,10 +104,8 @@ char16_t detail::utf8_decode_multibyte(const char*& p, const char* end) {
   return static_cast<char16_t>(code_point(start, length));
 }
 
-void utf8_append(std::string& out, char16_t c) {
-  if (c < 0x80) {
-    out += static_cast<char>(c);
-  } else if (c < 0x800) {
+void detail::utf8_append_multibyte(std::string& out, char16_t c) {
+  if (c < 0x800) {
     const char bytes[] = {static_cast<char>(0xC0 | c >> 6), static_cast<char>(0x80 | (c & 0x3F))};
     out.append(bytes, 2);
   } else {

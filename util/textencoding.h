@@ -15,7 +15,8 @@ inline constexpr char16_t no_char = 0xFFFF;
 
 namespace detail {
 char16_t utf8_decode_multibyte(const char*& p, const char* end);
-}
+void utf8_append_multibyte(std::string& out, char16_t c);
+}  // namespace detail
 
 // The character at `p`; moves `p` past every byte examined, those of an invalid sequence too.
 inline char16_t utf8_decode(const char*& p, const char* end) {
@@ -23,7 +24,13 @@ inline char16_t utf8_decode(const char*& p, const char* end) {
   return detail::utf8_decode_multibyte(p, end);
 }
 
-void utf8_append(std::string& out, char16_t c);
+inline void utf8_append(std::string& out, char16_t c) {
+  if (c < 0x80) {
+    out += static_cast<char>(c);
+  } else {
+    detail::utf8_append_multibyte(out, c);
+  }
+}
 
 // One character of a file; `no_char` at the end of the file and at an invalid sequence.
 char16_t utf8_getc(std::FILE* file);
