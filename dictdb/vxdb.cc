@@ -12,6 +12,17 @@ namespace {
 // About as many buckets as a large language has words.
 constexpr uint32_t new_table_buckets = 118100;
 
+// Whether a walk that goes on from the cursor's key gets further. In a damaged file it could go in a circle:
+// its chain may lead back into itself, or the key lie where a look-up doesn't find it.
+bool is_in_place(const VXDBHandle& db, VXDBCursor cursor, std::string_view key) {
+  const VXDBCursor found(db, db.table, key);
+  if (found.at_end() || found.bucket() != cursor.bucket() ||
+      found.record().position != cursor.record().position)
+    return false;
+  while (!cursor.at_end() && cursor.record().next != 0) cursor.advance();
+  return !cursor.at_end();
+}
+
 }  // namespace
 
 std::string vxdb_status_text(VXDBStatus status) {
@@ -171,13 +182,9 @@ VXDBStatus vxdb_nextkey(const VXDBHandle& db, std::string& key) {
   if (cursor.status() != VXDBStatus::ok) return cursor.status();
   if (cursor.at_end()) return VXDBStatus::no_more_keys;
 
-  VXDBStatus status = vxdb_read_key(db, cursor.record(), key);
+  const VXDBStatus status = vxdb_read_key(db, cursor.record(), key);
   if (status != VXDBStatus::ok) return status;
-  // In a damaged file a key may lie where look-ups don't find it; the walk from it could go in a circle.
-  VXDBRecord found;
-  status = vxdb_find_record(db, db.table, key, found);
-  const bool reachable = status == VXDBStatus::ok && found.position == cursor.record().position;
-  return reachable ? VXDBStatus::ok : VXDBStatus::wrong_format;
+  return is_in_place(db, cursor, key) ? VXDBStatus::ok : VXDBStatus::wrong_format;
 }
 
 }  // namespace vxtts

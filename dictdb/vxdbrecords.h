@@ -52,6 +52,8 @@ class VXDBCursor {
   // Also true after a failure.
   bool at_end() const { return status_ != VXDBStatus::ok || record_.position == 0; }
   const VXDBRecord& record() const { return record_; }
+  // The number of the record's bucket, counted from 1.
+  uint32_t bucket() const { return bucket_; }
   void advance();
 
  private:
@@ -61,7 +63,7 @@ class VXDBCursor {
   const VXDBHandle& db_;
   uint64_t table_;
   uint32_t buckets_ = 0;
-  uint32_t bucket_ = 0;  // the one after the record's
+  uint32_t bucket_ = 0;
   VXDBRecord record_;
   LinkWalkGuard guard_;
   VXDBStatus status_;
