@@ -1,6 +1,7 @@
 #include "dictdb/dbdictfile.h"
 
 #include <cstdio>
+#include <cstring>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -62,7 +63,24 @@ std::string processed(std::string_view text, uint32_t mode, std::string_view par
 void dbdict_scramble(std::string& text, std::string_view parameter, size_t offset) {
   if (parameter.empty()) return;
   size_t at = (text.size() - offset) % parameter.size();
-  for (size_t i = offset; i < text.size(); ++i) {
+  size_t i = offset;
+  if (text.size() - i > 4 * sizeof(uint64_t)) {
+    // Eight bytes at a time, from a copy of the parameter that goes on far enough behind its end.
+    std::string repeated(parameter);
+    while (repeated.size() < parameter.size() + sizeof(uint64_t)) repeated += parameter;
+    const size_t step = sizeof(uint64_t) % parameter.size();
+    for (; text.size() - i >= sizeof(uint64_t); i += sizeof(uint64_t)) {
+      uint64_t bytes;
+      uint64_t mask;
+      std::memcpy(&bytes, &text[i], sizeof bytes);
+      std::memcpy(&mask, &repeated[at], sizeof mask);
+      bytes ^= mask;
+      std::memcpy(&text[i], &bytes, sizeof bytes);
+      at += step;
+      if (at >= parameter.size()) at -= parameter.size();
+    }
+  }
+  for (; i < text.size(); ++i) {
     text[i] = static_cast<char>(text[i] ^ parameter[at]);
     if (++at == parameter.size()) at = 0;
   }
