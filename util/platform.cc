@@ -1,6 +1,7 @@
 #include "util/platform.h"
 
 #include <fcntl.h>
+#include <pthread.h>
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <time.h>
@@ -149,6 +150,23 @@ void touch_pages(const void* address, size_t size) {
   const size_t page = sysconf(_SC_PAGESIZE);
   const volatile char* bytes = static_cast<const char*>(address);
   for (size_t offset = 0; size - offset >= page; offset += page) static_cast<void>(bytes[offset]);
+}
+
+size_t remaining_stack() {
+  constexpr size_t guess = 64 * 1024;
+  // Finding the bounds is slow on the main thread.
+  thread_local const char* const lowest = [] {
+    void* address = nullptr;
+    size_t size = 0;
+    pthread_attr_t attributes;
+    if (pthread_getattr_np(pthread_self(), &attributes) == 0) {
+      pthread_attr_getstack(&attributes, &address, &size);
+      pthread_attr_destroy(&attributes);
+    }
+    return static_cast<const char*>(address);
+  }();
+  const char* const here = static_cast<const char*>(__builtin_frame_address(0));
+  return lowest && here > lowest ? here - lowest : guess;
 }
 
 RandomAccessFile::~RandomAccessFile() {

@@ -58,6 +58,9 @@ class FileMapping {
   size_t size_ = 0;
 };
 
+// The bytes of stack that the calling thread has left, or a small guess.
+size_t remaining_stack();
+
 // Asks the system to read mapped memory ahead; returns at once. The range need not be aligned.
 bool prefetch_memory(const void* address, size_t size);
 // Reads a byte of every whole page, so that all are in memory afterwards.

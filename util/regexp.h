@@ -42,6 +42,11 @@ class invalid_regexp_replacement : public std::logic_error {
 
 class Pattern;
 
+struct SearchLimits {
+  int32_t match;
+  int32_t recursion;
+};
+
 }  // namespace regexp
 
 // A range of a text, and which attributes of a speech text belong to it. Valid as long as the text is neither
@@ -113,9 +118,9 @@ class RE {
     static_assert(sizeof...(Captures) <= max_captures);
     static_assert((std::is_same_v<Captures, match> && ...));
     match* const list[] = {&captures..., nullptr};
-    return find_and_consume(input, list, sizeof...(Captures));
+    return consume(input, list, sizeof...(Captures));
   }
-  bool find_and_consume(match& input, match* const* captures, size_t count) const;
+  bool consume(match& input, match* const* captures, size_t count) const;
 
   // The cheapest question: whether the pattern occurs. A miss costs little more than nothing.
   bool found_in(const Speechtext& text) const;
@@ -125,17 +130,15 @@ class RE {
   bool matches(std::string_view text) const;
   int count_in(std::string_view text) const;
 
-  // PCRE's message when the pattern does not compile, else empty.
-  const std::string& error() const;
+  const regexp::Pattern& pattern() const { return *pattern_; }
 
   static constexpr size_t max_captures = 16;
 
  private:
-  friend class Replacer;
+  bool can_search(const match& input) const;
 
   std::shared_ptr<const regexp::Pattern> pattern_;
-  int32_t match_limit_;
-  int32_t match_limit_recursion_;
+  regexp::SearchLimits limits_;
 };
 
 bool partial_match(std::string_view pattern, std::string_view text, const regexp::options& opts = {});

@@ -102,6 +102,7 @@ class Speechtext {
   // text attributes at the end stays.
   void settle_attributes(bool keep_final_change);
 
+  void reserve(size_t text, size_t attrs);
   // Sets the entries as they are, without the rules of `add_attrs`.
   void set_attrs(std::vector<SpeechtextEntry> attrs);
   // Whether a search that reads UTF-8 can take the text; found out once for all copies.
@@ -114,19 +115,24 @@ class Speechtext {
         : text(other.text),
           attrs(other.attrs),
           mergeable(other.mergeable),
-          searchable(other.searchable.load()) {}
+          searchable(other.searchable.load(std::memory_order_relaxed)) {}
+
+    void add(uint32_t position, const SpeechtextAttrs& added);
+    const SpeechtextTextAttrs* last_textattrs(size_t before) const;
 
     std::string text;
     std::vector<SpeechtextEntry> attrs;
-    bool mergeable = false;  // adding the entries again would leave some out
+    bool mergeable = false;  // adding the entries once more would leave some out
     mutable std::atomic<int8_t> searchable{-1};
-    mutable std::atomic<uint32_t> owners{1};
+    std::atomic<uint32_t> owners{1};
   };
 
   static const Content& no_content();
   const Content& content() const { return content_ ? *content_ : no_content(); }
   // The content, owned by this text alone.
-  Content& own_content(size_t more_text = 0, size_t more_attrs = 0);
+  Content& own_content();
+  // The same, for a change of the text.
+  std::string& own_text();
   static void release(Content* content) {
     if (content && content->owners.fetch_sub(1, std::memory_order_acq_rel) == 1) delete content;
   }

@@ -6,10 +6,18 @@
 
 namespace vxtts {
 
-Speechtext lowercase(const Speechtext& text) { return map_chars(text, to_lower); }
-Speechtext uppercase(const Speechtext& text) { return map_chars(text, to_upper); }
+Speechtext lowercase(const Speechtext& text) {
+  return map_chars(text, to_lower);
+}
+Speechtext uppercase(const Speechtext& text) {
+  return map_chars(text, to_upper);
+}
 
-int32_t to_int(const match& m) { return to_int(m.text()); }
-double to_float(const match& m) { return to_float(m.text()); }
+int32_t to_int(const match& m) {
+  return to_int(m.text());
+}
+double to_float(const match& m) {
+  return to_float(m.text());
+}
 
 }  // namespace vxtts
