@@ -6,6 +6,9 @@
 #include <clocale>
 #include <limits>
 
+#include "util/regexp.h"
+#include "util/speechtext.h"
+
 namespace vxtts {
 namespace {
 
@@ -44,6 +47,19 @@ TEST(StringUtil, NumbersOfTexts) {
       {"-99999999999999999999999", std::numeric_limits<int32_t>::min()},
   };
   for (const auto& [text, value] : integers) EXPECT_EQ(to_int(std::string_view(text)), value) << text;
+}
+
+TEST(StringUtil, MatchesAndSpeechText) {
+  Speechtext text("ÄB 3,5x");
+  text.add_attrs(2, SpeechtextMark(1, "m"));
+  const Speechtext lower = lowercase(text);
+  EXPECT_EQ(print(lower), "ä<mark:m>b 3,5x");
+  EXPECT_EQ(print(uppercase(lower)), "Ä<mark:m>B 3,5X");
+
+  match rest(text), number;
+  ASSERT_TRUE(RE("([0-9,]+)").find_and_consume(rest, number));
+  EXPECT_EQ(to_int(number), 3);
+  EXPECT_EQ(to_float(number), 3.5);
 }
 
 TEST(StringUtil, ReplacesOnlyWhatWasThere) {
