@@ -45,16 +45,16 @@ OpenDatabases& open_databases() {
   return databases;
 }
 
-[[noreturn]] void fail(const char* step, VXDBStatus status) {
-  throw std::runtime_error(std::string("dbdict: ") + step + " failed: " + vxdb_status_text(status));
+[[noreturn]] void fail(const char* what, VXDBStatus status) {
+  throw std::runtime_error(what + vxdb_status_text(status));
 }
 
-std::string processed(std::string_view text, uint32_t mode, std::string_view parameter, const char* what) {
+std::string processed(std::string_view text, uint32_t mode, std::string_view parameter, const char* error) {
   std::string result(text);
   if (mode == DBDictProcessing::scrambled)
     dbdict_scramble(result, parameter);
   else if (mode != DBDictProcessing::plain)
-    throw std::runtime_error(std::string("dbdict: Incompatible metadata ") + what + " processing");
+    throw std::runtime_error(error);
   return result;
 }
 
@@ -172,11 +172,13 @@ void DBDictFile::init_metadata(const DBDictProcessing& processing) {
 }
 
 std::string DBDictFile::process_meta_key(std::string_view key) const {
-  return processed(key, metadata_.key_mode, metadata_.key_parameter, "key");
+  return processed(key, metadata_.key_mode, metadata_.key_parameter,
+                   "dbdict: Incompatible metadata key processing");
 }
 
 std::string DBDictFile::decode_meta_value(std::string_view value) const {
-  return processed(value, metadata_.value_mode, metadata_.value_parameter, "value");
+  return processed(value, metadata_.value_mode, metadata_.value_parameter,
+                   "dbdict: Incompatible metadata value processing");
 }
 
 bool DBDictFile::has_dict(std::string_view name) const {
@@ -223,7 +225,8 @@ std::string DBDictFile::lookup_str(std::string_view key) const {
   std::string value;
   if (!db_) return value;
   const VXDBStatus status = vxdb_get(*db_, key, value);
-  if (status != VXDBStatus::ok && status != VXDBStatus::key_not_present) fail("Lookup (str)", status);
+  if (status != VXDBStatus::ok && status != VXDBStatus::key_not_present)
+    fail("dbdict: Lookup (str) failed: ", status);
   return value;
 }
 
@@ -232,21 +235,22 @@ std::optional<std::string> DBDictFile::lookup_blob(std::string_view key) const {
   std::string value;
   const VXDBStatus status = vxdb_get(*db_, key, value);
   if (status == VXDBStatus::ok) return value;
-  if (status != VXDBStatus::key_not_present) fail("Lookup (blob)", status);
+  if (status != VXDBStatus::key_not_present) fail("dbdict: Lookup (blob) failed: ", status);
   return std::nullopt;
 }
 
 bool DBDictFile::lookup_presence(std::string_view key) const {
   if (!db_) return false;
   const VXDBStatus status = vxdb_contains(*db_, key);
-  if (status != VXDBStatus::ok && status != VXDBStatus::key_not_present) fail("Lookup (presence)", status);
+  if (status != VXDBStatus::ok && status != VXDBStatus::key_not_present)
+    fail("dbdict: Lookup (presence) failed: ", status);
   return status == VXDBStatus::ok;
 }
 
 void DBDictFile::store(std::string_view key, std::string_view value) {
   if (!db_) throw std::runtime_error("dbdict: Handle is NULL.");
   const VXDBStatus status = vxdb_store(*db_, key, value);
-  if (status != VXDBStatus::ok) fail("Store", status);
+  if (status != VXDBStatus::ok) fail("dbdict: Store failed: ", status);
 }
 
 void DBDictFile::store_prefixed(std::string_view prefix, std::string_view key, std::string_view value) {
@@ -259,7 +263,7 @@ std::string DBDictFile::firstkey() const {
   std::string key;
   const VXDBStatus status = vxdb_firstkey(*db_, key);
   if (status == VXDBStatus::no_more_keys) return std::string(end_of_keys);
-  if (status != VXDBStatus::ok) fail("Firstkey operation", status);
+  if (status != VXDBStatus::ok) fail("dbdict: Firstkey operation failed: ", status);
   return key;
 }
 
@@ -268,7 +272,7 @@ std::string DBDictFile::nextkey(std::string_view key) const {
   std::string next(key);
   const VXDBStatus status = vxdb_nextkey(*db_, next);
   if (status == VXDBStatus::no_more_keys) return std::string(end_of_keys);
-  if (status != VXDBStatus::ok) fail("Nextkey operation", status);
+  if (status != VXDBStatus::ok) fail("dbdict: Nextkey operation failed: ", status);
   return next;
 }
 
