@@ -3,6 +3,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <thread>
+#include <vector>
+
 #include "dictdb/dictid.h"
 #include "dictdb/serialize.h"
 #include "tests/testing/testdatabase.h"
@@ -167,6 +171,21 @@ TEST(DBDictFileTest, SharesOpenFiles) {
               ThrowsMessage<std::runtime_error>("dbdict: DB already open with differing mode"));
   first.reset();
   EXPECT_TRUE(second.has_dict("names"));
+}
+
+TEST(DBDictFileTest, ThreadsOpenAndReadTheSameFile) {
+  const TestDatabase database(source);
+  std::vector<std::thread> threads;
+  std::atomic<int> found = 0;
+  for (int i = 0; i < 4; ++i)
+    threads.emplace_back([&] {
+      for (int round = 0; round < 50; ++round) {
+        DBDictFile file(database.path());
+        found += DBDict(&file, "monthDict")["jan"] == "January";
+      }
+    });
+  for (std::thread& thread : threads) thread.join();
+  EXPECT_EQ(found, 200);
 }
 
 TEST(DBDictFileTest, ReportsWhyAFileDoesNotOpen) {
