@@ -10,6 +10,8 @@
 #include "dictdb/dictid.h"
 #include "dictdb/serialize.h"
 #include "tests/testing/testdatabase.h"
+#include "util/regexp.h"
+#include "util/speechtext.h"
 
 namespace vxtts {
 namespace {
@@ -59,6 +61,27 @@ TEST_F(DBDictTest, LooksUpValues) {
   EXPECT_EQ(by_value.by_value().key_count(), 3U);
   EXPECT_THAT([&] { DBDict(&file, "abrCS").contains_value("kilometers"); },
               ThrowsMessage<std::runtime_error>("Lookup by value not supported for dict/set \"abrCS\""));
+}
+
+TEST_F(DBDictTest, ValuesTakeOverTheKeysAttributes) {
+  const DBDict units(&file, "abrCS");
+  Speechtext text("5 ");
+  text += SpeechtextMark(1, "m");
+  text += "km";
+  EXPECT_EQ(print(units[text.substr(2)]), "<mark:m>kilometers");
+
+  match input(text);
+  match unit;
+  match other;
+  ASSERT_TRUE(RE("(km)|(none)").find_and_consume(input, unit, other));
+  EXPECT_EQ(print(units[unit]), "<mark:m>kilometers");
+  EXPECT_EQ(print(DBDict()[unit]), "<mark:m>");
+  EXPECT_TRUE(units.contains(unit));
+
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(print(units[other]), "");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(),
+            "Warning, trying dict[match] lookup with unmatched match (dict is abrCS)\n");
 }
 
 TEST_F(DBDictTest, MissingDictionaryIsNullWhenOptional) {
