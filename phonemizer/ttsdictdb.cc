@@ -1,0 +1,151 @@
+#include "phonemizer/ttsdictdb.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <stdexcept>
+
+#include "dictdb/serialize.h"
+
+namespace vxtts {
+namespace {
+
+constexpr char metadata_dict[] = "ttsdictdbmeta";
+constexpr char transformations_dict[] = "graphtransformations";
+constexpr char transformation_seqs_dict[] = "graphtransformationseqs";
+
+// DBDict takes a file that it may write to; look-ups only read.
+DBDictFile* readable(const DBDictFile& file) {
+  return const_cast<DBDictFile*>(&file);
+}
+
+bool holds(const DBDictFile& file, const char* dict, std::string_view name) {
+  return DBDict(readable(file), dict, true).contains(name);
+}
+
+// ":text" gives the text.
+std::string viseme_text(const std::string& value) {
+  return value.size() > 1 && value[0] == ':' ? value.substr(1) : "";
+}
+
+}  // namespace
+
+ttsdictdb::ttsdictdb(std::string locale, const std::string& path, VXDBMode mode)
+    : locale_(std::move(locale)),
+      main_(path, mode, VXDBPrefetch::table),
+      model_path_(path.substr(0, path.rfind('.')) + ".fst") {}
+
+ttsdictdb::~ttsdictdb() = default;
+
+bool ttsdictdb::set_override_db(const std::string& path, VXDBMode mode) {
+  override_.reset();
+  if (path.empty()) return true;
+  try {
+    override_ = std::make_unique<DBDictFile>(path, mode, VXDBPrefetch::table);
+    return true;
+  } catch (const std::exception&) {
+    return false;
+  }
+}
+
+int32_t ttsdictdb::format_version(bool from_override) const {
+  if (from_override && !override_) return -1;
+  const DBDict metadata(readable(from_override ? *override_ : main_), metadata_dict);
+  return metadata.lookup_int("ttsdictdbFormatVersion", -1);
+}
+
+int32_t ttsdictdb::user_version(bool from_override) const {
+  if (from_override && !override_) return -1;
+  const std::string value =
+      DBDict(readable(from_override ? *override_ : main_), metadata_dict).lookup_str("ttsdictdbUserVersion");
+  if (value.empty()) return 0;
+  const char* position = value.data();
+  return static_cast<int32_t>(deserialize<uint32_t>(position, position + value.size()));
+}
+
+PhonemeMap ttsdictdb::phoneme_map(std::string_view alphabet) {
+  return alphabet.empty() ? PhonemeMap() : PhonemeMap(main_, "phonememap " + std::string(alphabet));
+}
+
+std::string ttsdictdb::phoneme_map_names() const {
+  return DBDict(readable(main_), metadata_dict).lookup_str("phonmaps");
+}
+
+bool ttsdictdb::has_phoneme_map(std::string_view alphabet) const {
+  if (alphabet.empty() || alphabet.find(' ') != std::string_view::npos) return false;
+  const std::string names = " " + phoneme_map_names() + " ";
+  return names.find(" " + std::string(alphabet) + " ") != std::string::npos;
+}
+
+DBDict ttsdictdb::phoneme_class(std::string_view name) const {
+  return DBDict(readable(main_), "phonememap " + std::string(name), true);
+}
+
+bool ttsdictdb::has_nucleus_phoneme(const PhonemeList& phonemes) const {
+  DBDict carriers = phoneme_class("nucleus");
+  if (carriers.is_null()) carriers = phoneme_class("stressable");
+  if (carriers.is_null()) return true;
+  return std::any_of(phonemes.begin(), phonemes.end(),
+                     [&](const auto& p) { return carriers.contains(p.id); });
+}
+
+ttsdictdb::Viseme ttsdictdb::map_viseme(std::pair<int32_t, int32_t> phonemes,
+                                        std::string_view mapping) const {
+  Viseme result;
+  const DBDict dict(readable(main_), "visememapping " + std::string(mapping), true);
+  if (dict.is_null()) return result;
+  result.known = true;
+  const std::string value = dict.lookup_str(phonemes.first);
+  result.epsilon = value == "epsilon";
+  if (result.epsilon) return result;
+  result.second = viseme_text(value);
+  result.first = viseme_text(dict.lookup_str(phonemes.second));
+  return result;
+}
+
+bool ttsdictdb::has_graph_transformation(std::string_view name) const {
+  return (override_ && holds(*override_, transformations_dict, name)) ||
+         holds(main_, transformations_dict, name);
+}
+
+bool ttsdictdb::has_graph_transformation_seq(std::string_view name) const {
+  return (override_ && holds(*override_, transformation_seqs_dict, name)) ||
+         holds(main_, transformation_seqs_dict, name);
+}
+
+// The voice's record of that name, or else the language's; "" when there is none.
+std::string ttsdictdb::stored_record(std::string_view dict, std::string_view name,
+                                     const char* warning) const {
+  const DBDict own(readable(main_), dict, true);
+  if (own.is_null()) {
+    std::fprintf(stderr, warning, std::string(dict).c_str());
+    return "";
+  }
+  std::string record;
+  if (override_) record = DBDict(override_.get(), dict, true).lookup_str(name);
+  return record.empty() ? own.lookup_str(name) : record;
+}
+
+bool ttsdictdb::create_lexicon(std::string_view name) {
+  const std::string dict = "word " + std::string(name);
+  if (override_ && !main_.has_dict(dict)) {
+    std::fprintf(stderr, "ERROR: Cannot override non-existent lexicon %s\n", std::string(name).c_str());
+    return false;
+  }
+  DBDictFile& target = override_ ? *override_ : main_;
+  if (!target.create_dict(dict, DBDict::keys_case_insensitive)) return false;
+  std::fprintf(stderr, "Created %slexicon %s\n", override_ ? "lexicon override " : "",
+               std::string(name).c_str());
+  return true;
+}
+
+std::list<VocLexiconEntry> lookup_voclexicon_entries(const DBDict& lexicon, std::string_view word) {
+  std::list<VocLexiconEntry> entries;
+  const std::optional<std::string> value = lexicon.lookup_blob(word);
+  if (!value) return entries;
+  const char* position = value->data();
+  const char* const end = position + value->size();
+  while (position != end) entries.push_back(VocLexiconEntry::deserialize(position, end));
+  return entries;
+}
+
+}  // namespace vxtts
