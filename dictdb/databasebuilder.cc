@@ -1,11 +1,13 @@
 #include "dictdb/databasebuilder.h"
 
 #include <algorithm>
+#include <charconv>
 #include <filesystem>
 #include <stdexcept>
 #include <unordered_set>
 
 #include "dictdb/dbdict.h"
+#include "dictdb/serialize.h"
 
 namespace vxtts {
 
@@ -28,6 +30,27 @@ std::string_view trim(std::string_view text) {
   return text.substr(start, text.find_last_not_of(' ') - start + 1);
 }
 
+// The stored form of numbers that are separated by blanks.
+std::string numbers(std::string_view text) {
+  std::string stored;
+  while (!text.empty()) {
+    const std::string_view digits = take(text, ' ');
+    int32_t number = 0;
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    if (error != std::errc() || end != digits.data() + digits.size())
+      throw std::runtime_error("\"" + std::string(digits) + "\" is no number");
+    serialize(stored, number);
+  }
+  return stored;
+}
+
+bool is_one_number(const std::string& stored) {
+  const char* position = stored.data();
+  const char* const end = position + stored.size();
+  deserialize<int32_t>(position, end);
+  return position == end;
+}
+
 // The texts as alternatives of a regular expression, without groups. A longer one comes first, as the first
 // that matches is taken.
 std::string alternation(std::vector<std::string_view> texts) {
@@ -48,11 +71,11 @@ std::string alternation(std::vector<std::string_view> texts) {
 
 }  // namespace
 
-void DatabaseBuilder::Dictionary::add(std::string_view key, std::string_view value, int text) {
-  const auto [place, is_new] = places.try_emplace(std::string(key), entries.size());
-  if (is_new) entries.push_back({std::string(key), "", text});
+void DatabaseBuilder::Dictionary::add(const std::string& key, std::string_view value, int text) {
+  const auto [place, is_new] = places.try_emplace(key, entries.size());
+  if (is_new) entries.push_back({key, "", text});
   Entry& entry = entries[place->second];
-  if (kind == Kind::lexicon || kind == Kind::voclexicon) {
+  if (is_lexicon()) {
     if (entry.text != text) entry.value.clear();
     entry.value.append(value) += '\n';
   } else {
@@ -77,6 +100,12 @@ void DatabaseBuilder::set_flags(Dictionary& dictionary, std::string_view flags) 
       dictionary.flags |= DBDict::keys_case_insensitive;
     } else if (flag == "voclexicon") {
       dictionary.kind = Kind::voclexicon;
+    } else if (flag == "ids") {
+      dictionary.has_ids = true;
+    } else if (flag == "alphabet") {
+      dictionary.kind = Kind::alphabet;
+      dictionary.has_ids = true;
+      dictionary.flags |= DBDict::has_value_index;
     } else if (!flag.empty()) {
       throw std::runtime_error("unknown flag \"" + std::string(flag) + "\"");
     }
@@ -105,7 +134,7 @@ void DatabaseBuilder::add(std::string_view source, std::string_view origin) {
       const std::string_view key = take(line, '\t');
       for (Dictionary* dictionary : section) {
         if (!has_tab && dictionary->kind != Kind::set) throw std::runtime_error("no tab after the key");
-        dictionary->add(key, line, texts_);
+        dictionary->add(dictionary->has_ids ? numbers(key) : std::string(key), line, texts_);
       }
     } catch (const std::runtime_error& error) {
       throw std::runtime_error(std::string(origin) + ":" + std::to_string(number) + ": " + error.what());
@@ -113,41 +142,88 @@ void DatabaseBuilder::add(std::string_view source, std::string_view origin) {
   }
 }
 
-std::string DatabaseBuilder::stored_value(Kind kind, std::string_view value) {
-  // TODO: the readings of a word; so far a lexicon only knows its words.
-  return kind == Kind::dictionary ? std::string(value) : std::string();
+namespace {
+
+constexpr std::string_view alphabet_prefix = "phonememap ";
+constexpr int32_t format_version = 1;
+
+// TODO: the readings of the word; so far a lexicon only knows its words.
+std::string lexicon_value(std::string_view) {
+  return "";
+}
+
+// Says that the file is a language's database, and which alphabets it has.
+void write_metadata(DBDictFile& file, const std::string& alphabets) {
+  if (!file.create_dict("ttsdictdbmeta", 0)) return;
+  DBDict metadata(&file, "ttsdictdbmeta");
+  metadata.store("ttsdictdbFormatVersion", format_version);
+  metadata.store("phonmaps", alphabets);
+  metadata.set_key_count(2);
+}
+
+}  // namespace
+
+void DatabaseBuilder::write_keys(DBDict& dict, const Dictionary& dictionary) {
+  std::vector<std::string_view> keys;
+  uint64_t count = 0;
+  for (const Entry& entry : dictionary.entries) {
+    keys.push_back(entry.key);
+    if (!dict.contains(entry.key)) ++count;
+    dict.store(entry.key, dictionary.is_lexicon() ? lexicon_value(entry.value) : entry.value);
+  }
+  dict.set_key_count(count);
+  if (!dictionary.is_lexicon()) dict.store_join(alternation(std::move(keys)));
+}
+
+void DatabaseBuilder::write_values(DBDict by_value, const Dictionary& dictionary) {
+  std::vector<std::string_view> values;
+  uint64_t count = 0;
+  for (const Entry& entry : dictionary.entries) {
+    values.push_back(entry.value);
+    if (by_value.contains(entry.value)) continue;
+    by_value.store(entry.value, entry.key);
+    ++count;
+  }
+  by_value.set_key_count(count);
+  by_value.store_join(alternation(std::move(values)));
+}
+
+void DatabaseBuilder::write_alphabet(DBDict& by_id, const Dictionary& dictionary) {
+  DBDict by_symbol = by_id.by_value();
+  uint64_t ids = 0;
+  uint64_t symbols = 0;
+  for (const Entry& entry : dictionary.entries) {
+    std::string_view rest = entry.value;
+    if (is_one_number(entry.key)) {
+      by_id.store(entry.key, rest.substr(0, rest.find(' ')));
+      ++ids;
+    }
+    while (!rest.empty()) {
+      by_symbol.store(take(rest, ' '), entry.key);
+      ++symbols;
+    }
+  }
+  by_id.set_key_count(ids);
+  by_id.by_value().set_key_count(symbols);
 }
 
 void DatabaseBuilder::write(const std::string& path) const {
   const std::string unfinished = path + ".new";
   DBDictFile file(unfinished, VXDBMode::create);
+  std::string alphabets;
   for (const auto& [name, dictionary] : dictionaries_) {
     file.create_dict(name, dictionary.flags);
-    DBDict stored(&file, name);
-    std::vector<std::string_view> keys;
-    uint64_t key_count = 0;
-    for (const Entry& entry : dictionary.entries) {
-      keys.push_back(entry.key);
-      if (!stored.contains(entry.key)) ++key_count;
-      stored.store(entry.key, stored_value(dictionary.kind, entry.value));
+    DBDict dict(&file, name);
+    if (dictionary.kind == Kind::alphabet) {
+      write_alphabet(dict, dictionary);
+      if (!alphabets.empty()) alphabets += ' ';
+      alphabets += name.substr(alphabet_prefix.size());
+    } else {
+      write_keys(dict, dictionary);
+      if (dictionary.flags & DBDict::has_value_index) write_values(dict.by_value(), dictionary);
     }
-    stored.set_key_count(key_count);
-    if (dictionary.kind == Kind::dictionary || dictionary.kind == Kind::set)
-      stored.store_join(alternation(std::move(keys)));
-
-    if (!(dictionary.flags & DBDict::has_value_index)) continue;
-    DBDict by_value = stored.by_value();
-    std::vector<std::string_view> values;
-    uint64_t value_count = 0;
-    for (const Entry& entry : dictionary.entries) {
-      values.push_back(entry.value);
-      if (by_value.contains(entry.value)) continue;
-      ++value_count;
-      by_value.store(entry.value, entry.key);
-    }
-    by_value.set_key_count(value_count);
-    by_value.store_join(alternation(std::move(values)));
   }
+  write_metadata(file, alphabets);
   const std::string error = file.release();
   if (!error.empty()) throw std::runtime_error(error);
   std::filesystem::rename(unfinished, path);

@@ -6,6 +6,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "dictdb/dbdict.h"
+
 namespace vxtts {
 
 // Builds a dictionary database from plain text:
@@ -27,6 +29,12 @@ namespace vxtts {
 //   a
 //                        function word
 //   voclexicon           a line a vocalised form of a word: word, vocalised form, category, tags
+//   ids                  keys are phoneme ids: numbers, such as 12
+//   alphabet             a phoneme alphabet, named "phonememap " and its name: one id or several, and the
+//   symbols
+//                        for them, separated by blanks; the first is written, all are read
+// The database also says of itself which alphabets it has, as a language's database must.
+//
 // An entry replaces an earlier one of the same key; the readings of a word in one text replace those of
 // earlier texts.
 class DatabaseBuilder {
@@ -39,7 +47,7 @@ class DatabaseBuilder {
   void write(const std::string& path) const;
 
  private:
-  enum class Kind { dictionary, set, lexicon, voclexicon };
+  enum class Kind { dictionary, set, lexicon, voclexicon, alphabet };
 
   struct Entry {
     std::string key;
@@ -50,14 +58,18 @@ class DatabaseBuilder {
   struct Dictionary {
     Kind kind = Kind::dictionary;
     int flags = 0;
+    bool has_ids = false;
     std::vector<Entry> entries;
     std::unordered_map<std::string, size_t> places;  // of the keys in the entries
 
-    void add(std::string_view key, std::string_view value, int text);
+    bool is_lexicon() const { return kind == Kind::lexicon || kind == Kind::voclexicon; }
+    void add(const std::string& key, std::string_view value, int text);
   };
 
   static void set_flags(Dictionary& dictionary, std::string_view flags);
-  static std::string stored_value(Kind kind, std::string_view value);
+  static void write_keys(DBDict& dict, const Dictionary& dictionary);
+  static void write_values(DBDict by_value, const Dictionary& dictionary);
+  static void write_alphabet(DBDict& by_id, const Dictionary& dictionary);
 
   std::map<std::string, Dictionary, std::less<>> dictionaries_;
   int texts_ = 0;

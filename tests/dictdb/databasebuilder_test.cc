@@ -42,10 +42,34 @@ TEST(DatabaseBuilderTest, LaterEntriesReplaceEarlierOnes) {
   EXPECT_EQ(words.key_count(), 3U);
 }
 
+TEST(DatabaseBuilderTest, WritesAlphabetsAndPhonemeClasses) {
+  const TestDatabase database(
+      "@@ phonememap ipa | alphabet\n"
+      "200\tg \u0261\n"
+      "60 61\tt\u0283\n"
+      "@@ phonememap x-sampa | alphabet\n"
+      "200\tg\n"
+      "@@ phonememap nucleus | ids set\n"
+      "60\n");
+  DBDictFile file(database.path());
+  const DBDict by_id(&file, "phonememap ipa");
+  const DBDict by_symbol = by_id.by_value();
+  EXPECT_EQ(by_id.lookup_str(200), "g");
+  EXPECT_EQ(by_symbol["g"], "\x80\xC8");
+  EXPECT_EQ(by_symbol["\u0261"], "\x80\xC8");
+  EXPECT_EQ(by_symbol["t\u0283"], "\x3C\x3D");
+  EXPECT_EQ(by_id.key_count(), 1U);
+  EXPECT_TRUE(DBDict(&file, "phonememap nucleus").contains(60));
+  const DBDict metadata(&file, "ttsdictdbmeta");
+  EXPECT_EQ(metadata["phonmaps"], "ipa x-sampa");
+  EXPECT_EQ(metadata.lookup_int("ttsdictdbFormatVersion", 0), 1);
+}
+
 TEST(DatabaseBuilderTest, NamesTheLineThatItCannotRead) {
   const std::pair<const char*, const char*> cases[] = {
       {"key\tvalue\n", "de.txt:1: entry before the first section"},
       {"@@ a\nkey\tvalue\nkey\n", "de.txt:3: no tab after the key"},
+      {"@@ a | ids\n12 x\ty\n", "de.txt:2: \"x\" is no number"},
       {"\n@@ a | sorted\n", "de.txt:2: unknown flag \"sorted\""},
   };
   for (const auto& [source, message] : cases)
