@@ -8,6 +8,8 @@
 
 #include "dictdb/dbdict.h"
 #include "dictdb/serialize.h"
+#include "phonemizer/lexiconentry.h"
+#include "util/textencoding.h"
 
 namespace vxtts {
 
@@ -28,6 +30,12 @@ std::string_view trim(std::string_view text) {
   const size_t start = text.find_first_not_of(' ');
   if (start == std::string_view::npos) return {};
   return text.substr(start, text.find_last_not_of(' ') - start + 1);
+}
+
+void check_reading(std::string_view line) {
+  take(line, '\t');
+  if (!line.empty() && line != "function")
+    throw std::runtime_error("\"" + std::string(line) + "\" where only \"function\" may stand");
 }
 
 // The stored form of numbers that are separated by blanks.
@@ -72,7 +80,9 @@ std::string alternation(std::vector<std::string_view> texts) {
 }  // namespace
 
 void DatabaseBuilder::Dictionary::add(const std::string& key, std::string_view value, int text) {
-  const auto [place, is_new] = places.try_emplace(key, entries.size());
+  // The readings of "Polish" and "polish" belong together when case makes no difference.
+  const bool is_folded = is_lexicon() && flags & DBDict::keys_case_insensitive;
+  const auto [place, is_new] = places.try_emplace(is_folded ? map_chars(key, to_lower) : key, entries.size());
   if (is_new) entries.push_back({key, "", text});
   Entry& entry = entries[place->second];
   if (is_lexicon()) {
@@ -134,6 +144,7 @@ void DatabaseBuilder::add(std::string_view source, std::string_view origin) {
       const std::string_view key = take(line, '\t');
       for (Dictionary* dictionary : section) {
         if (!has_tab && dictionary->kind != Kind::set) throw std::runtime_error("no tab after the key");
+        if (dictionary->kind == Kind::lexicon) check_reading(line);
         dictionary->add(dictionary->has_ids ? numbers(key) : std::string(key), line, texts_);
       }
     } catch (const std::runtime_error& error) {
@@ -147,9 +158,28 @@ namespace {
 constexpr std::string_view alphabet_prefix = "phonememap ";
 constexpr int32_t format_version = 1;
 
-// TODO: the readings of the word; so far a lexicon only knows its words.
-std::string lexicon_value(std::string_view) {
-  return "";
+// A word's readings from its lines: tags, and "function" or nothing. The costs only tell the readings of a
+// word apart, and its readings have no pronunciation yet.
+std::string lexicon_value(std::string_view lines) {
+  std::string value;
+  for (uint32_t cost = 1; !lines.empty(); ++cost) {
+    std::string_view line = take(lines, '\n');
+    const std::string_view tags = take(line, '\t');
+    const uint32_t flags = line.empty() ? 0U : LexiconEntry::function_word;
+    LexiconEntry(PhonemeGraph(), std::string(tags), cost, flags).serialize(value);
+  }
+  return value;
+}
+
+std::string voclexicon_value(std::string_view lines) {
+  std::string value;
+  while (!lines.empty()) {
+    std::string_view line = take(lines, '\n');
+    const std::string_view vocalised = take(line, '\t');
+    const std::string_view category = take(line, '\t');
+    VocLexiconEntry{std::string(vocalised), std::string(category), std::string(line)}.serialize(value);
+  }
+  return value;
 }
 
 // Says that the file is a language's database, and which alphabets it has.
@@ -169,7 +199,9 @@ void DatabaseBuilder::write_keys(DBDict& dict, const Dictionary& dictionary) {
   for (const Entry& entry : dictionary.entries) {
     keys.push_back(entry.key);
     if (!dict.contains(entry.key)) ++count;
-    dict.store(entry.key, dictionary.is_lexicon() ? lexicon_value(entry.value) : entry.value);
+    dict.store(entry.key, dictionary.kind == Kind::lexicon      ? lexicon_value(entry.value)
+                          : dictionary.kind == Kind::voclexicon ? voclexicon_value(entry.value)
+                                                                : entry.value);
   }
   dict.set_key_count(count);
   if (!dictionary.is_lexicon()) dict.store_join(alternation(std::move(keys)));

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "dictdb/dbdict.h"
+#include "phonemizer/lexiconentry.h"
 #include "tests/testing/testdatabase.h"
 
 namespace vxtts {
@@ -42,6 +43,49 @@ TEST(DatabaseBuilderTest, LaterEntriesReplaceEarlierOnes) {
   EXPECT_EQ(words.key_count(), 3U);
 }
 
+template <typename Entry>
+std::vector<Entry> entries(const std::string& value) {
+  std::vector<Entry> entries;
+  const char* position = value.data();
+  while (position != value.data() + value.size())
+    entries.push_back(Entry::deserialize(position, value.data() + value.size()));
+  return entries;
+}
+
+TEST(DatabaseBuilderTest, WritesTheReadingsOfWords) {
+  const TemporaryFolder folder;
+  DatabaseBuilder builder;
+  builder.add(
+      "@@ word full | lexicon\n"
+      "Polish\t/JJ/\n"
+      "of\t/PP/\tfunction\n"
+      "polish\t/VB/NN/\n"
+      "lead\t/NN/\n"
+      "@@ voclexicon stems | voclexicon\n"
+      "mn\tmin\tFW\t/PREP/\n"
+      "mn\tman\tFW\t/PRON/\n");
+  builder.add("@@ word full\nlead\t/VB/\n");
+  builder.write(folder.path("words.db"));
+
+  DBDictFile file(folder.path("words.db"));
+  const DBDict words(&file, "word full");
+  const auto polish = entries<LexiconEntry>(words["POLISH"]);
+  ASSERT_EQ(polish.size(), 2U);
+  EXPECT_EQ(polish[0].tags, "/JJ/");
+  EXPECT_EQ(polish[1].tags, "/VB/NN/");
+  EXPECT_LT(polish[0].frequency, polish[1].frequency);
+  EXPECT_FALSE(polish[0].is_null() || polish[0].is_function_word());
+  EXPECT_TRUE(entries<LexiconEntry>(words["of"]).at(0).is_function_word());
+  ASSERT_EQ(entries<LexiconEntry>(words["lead"]).size(), 1U);
+  EXPECT_EQ(entries<LexiconEntry>(words["lead"])[0].tags, "/VB/");
+
+  const auto stems = entries<VocLexiconEntry>(DBDict(&file, "voclexicon stems")["mn"]);
+  ASSERT_EQ(stems.size(), 2U);
+  EXPECT_EQ(stems[1].vocalised, "man");
+  EXPECT_EQ(stems[1].category, "FW");
+  EXPECT_EQ(stems[1].tags, "/PRON/");
+}
+
 TEST(DatabaseBuilderTest, WritesAlphabetsAndPhonemeClasses) {
   const TestDatabase database(
       "@@ phonememap ipa | alphabet\n"
@@ -70,6 +114,7 @@ TEST(DatabaseBuilderTest, NamesTheLineThatItCannotRead) {
       {"key\tvalue\n", "de.txt:1: entry before the first section"},
       {"@@ a\nkey\tvalue\nkey\n", "de.txt:3: no tab after the key"},
       {"@@ a | ids\n12 x\ty\n", "de.txt:2: \"x\" is no number"},
+      {"@@ a | lexicon\nthe\t/DT/\tfunc\n", "de.txt:2: \"func\" where only \"function\" may stand"},
       {"\n@@ a | sorted\n", "de.txt:2: unknown flag \"sorted\""},
   };
   for (const auto& [source, message] : cases)
