@@ -18,6 +18,7 @@ size_t first_entry_at(const std::vector<SpeechtextEntry>& entries, size_t positi
 }  // namespace
 
 const SpeechtextTextAttrs* Speechtext::Content::last_textattrs(size_t before) const {
+  before = std::min(before, textattrs_end);
   while (before > 0) {
     if (const SpeechtextTextAttrs* found = attrs[--before].attrs->as_textattrs()) return found;
   }
@@ -42,6 +43,7 @@ void Speechtext::Content::add(uint32_t position, const SpeechtextAttrs& added) {
     if (in_force->equals(added)) return;
   }
   attrs.push_back({position, SharedAttrs(added)});
+  if (added.is_textattrs()) textattrs_end = attrs.size();
 }
 
 const Speechtext::Content& Speechtext::no_content() {
@@ -194,6 +196,7 @@ void Speechtext::set_attrs(std::vector<SpeechtextEntry> attrs) {
   Content& content = own_content();
   content.mergeable = merged.attrs.size() != attrs.size();
   content.attrs = std::move(attrs);
+  content.textattrs_end = content.attrs.size();
 }
 
 const SpeechtextTextAttrs* Speechtext::last_textattrs() const {

@@ -114,6 +114,7 @@ class Speechtext {
     Content(const Content& other)
         : text(other.text),
           attrs(other.attrs),
+          textattrs_end(other.textattrs_end),
           mergeable(other.mergeable),
           searchable(other.searchable.load(std::memory_order_relaxed)) {}
 
@@ -122,6 +123,7 @@ class Speechtext {
 
     std::string text;
     std::vector<SpeechtextEntry> attrs;
+    size_t textattrs_end = 0;  // no entry from here on holds text attributes
     bool mergeable = false;  // adding the entries once more would leave some out
     mutable std::atomic<int8_t> searchable{-1};
     std::atomic<uint32_t> owners{1};
