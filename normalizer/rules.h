@@ -219,6 +219,31 @@ constexpr Rule end_if(int line = __builtin_LINE(), const char* file = __builtin_
   return {Rule::Kind::end_if, "", nullptr, line, file};
 }
 
+namespace rules {
+
+// What a call gives for the placeholders of a stage: {{"DECIMAL", ","}}. Patterns are kept compiled for each
+// value, so the values must be few.
+using Fragments = std::initializer_list<std::pair<std::string_view, std::string_view>>;
+
+// The stages of the program, each a table that some call runs.
+struct Stage {
+  const Rule* rows;
+  size_t size;
+};
+size_t add_stage(Stage stage);
+const std::vector<Stage>& stages();
+template <const auto& table>
+inline const size_t stage_number = add_stage({std::data(table), std::size(table)});
+
+class Book;
+class CompiledRow;
+class CompiledStage;
+struct CompiledPut;
+struct Piece;
+using Template = std::vector<Piece>;
+
+}  // namespace rules
+
 class LanguageRules;
 
 // One match of a `visit` row.
@@ -237,6 +262,8 @@ class Hit {
   bool is_key(std::string_view dict, int group) const;
   Speechtext value(std::string_view dict, int group) const;
   bool has_role(int group, std::string_view role) const { return (*this)[group].has_role(role); }
+  // Whether a role ("tavriltags:date") or the markup ("date") says to read the group so.
+  bool is_read_as(int group, std::string_view way) const;
   // Whether the group is to be spelled out, or part of a web address.
   bool is_spelled(int group) const;
 
@@ -260,29 +287,12 @@ class Hit {
   struct State;
   Hit(const LanguageRules& language, State& state) : language_(language), state_(state) {}
 
+  std::optional<Speechtext> fill(const rules::Template& pieces) const;
+  void put_all(const std::vector<rules::CompiledPut>& puts);
+
   const LanguageRules& language_;
   State& state_;
 };
-
-namespace rules {
-
-// What a call gives for the placeholders of a stage: {{"DECIMAL", ","}}. Patterns are kept compiled for each
-// value, so the values must be few.
-using Fragments = std::initializer_list<std::pair<std::string_view, std::string_view>>;
-
-// The stages of the program, each a table that some call runs.
-struct Stage {
-  const Rule* rows;
-  size_t size;
-};
-size_t add_stage(Stage stage);
-const std::vector<Stage>& stages();
-template <const auto& table>
-inline const size_t stage_number = add_stage({std::data(table), std::size(table)});
-
-class Book;
-
-}  // namespace rules
 
 // A language as its rules see it: the database of a locale, and the stages compiled for it. The base of
 // normalisers and disambiguators.
@@ -332,6 +342,10 @@ class LanguageRules {
   friend class Hit;
 
   Speechtext run(size_t stage, Speechtext text, rules::Fragments fragments) const;
+  // Whether the row has changed the text.
+  bool run_row(const rules::CompiledStage& stage, const rules::CompiledRow& row, Speechtext& text) const;
+  bool run_once(const rules::CompiledStage& stage, const rules::CompiledRow& row, Speechtext& text) const;
+  bool visit_hits(const rules::CompiledStage& stage, const rules::CompiledRow& row, Speechtext& text) const;
 
   std::string locale_;
   std::shared_ptr<rules::Book> book_;

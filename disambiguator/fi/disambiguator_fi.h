@@ -1,0 +1,12 @@
+#pragma once
+
+#include "disambiguator/disambiguator_general.h"
+
+namespace vxtts {
+
+class disambiguator_fi : public disambiguator_general {
+ public:
+  using disambiguator_general::disambiguator_general;
+};
+
+}  // namespace vxtts

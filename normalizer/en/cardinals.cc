@@ -1,0 +1,9 @@
+#include "normalizer/en/normalizer_en.h"
+
+namespace vxtts {
+
+Speechtext normalizer_en::normalize_cardinals(Speechtext text) const {
+  return text;
+}
+
+}  // namespace vxtts

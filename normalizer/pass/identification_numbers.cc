@@ -1,0 +1,9 @@
+#include "normalizer/pass/stages.h"
+
+namespace vxtts::pass {
+
+Speechtext read_identification_numbers(const normalizer_general&, Speechtext text) {
+  return text;
+}
+
+}  // namespace vxtts::pass
