@@ -10,6 +10,7 @@
 #include <unordered_map>
 
 #include "normalizer/rulestage.h"
+#include "util/pattern.h"
 #include "util/platform.h"
 #include "util/speechtext_edit.h"
 
@@ -184,13 +185,13 @@ struct Hit::State {
 bool LanguageRules::visit_hits(const rules::CompiledStage& stage, const rules::CompiledRow& row,
                                Speechtext& text) const {
   const RE& pattern = row.pattern();
-  Hit::State state{stage, row, text, std::min<int>(pattern.groups(), RE::max_captures), {}, {}, {}};
+  Hit::State state{stage, row, text, std::min<int>(pattern.pattern().groups(), RE::max_captures), {}, {}, {}};
   std::array<match*, RE::max_captures> captures;
   for (size_t i = 0; i < captures.size(); ++i) captures[i] = &state.captures[i];
 
   Hit hit(*this, state);
   match rest(text);
-  while (pattern.find_and_consume(rest, captures.data(), state.groups)) {
+  while (pattern.consume(rest, captures.data(), state.groups)) {
     if (!row.accepts(hit)) continue;
     if (row.rule->visitor) {
       row.rule->visitor(hit);

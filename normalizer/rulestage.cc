@@ -3,6 +3,8 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "util/pattern.h"
+
 namespace vxtts::rules {
 namespace {
 
@@ -179,9 +181,9 @@ Template parse_template(std::string_view text, const Scope& scope) {
 
 RE compile_pattern(const std::string& expanded, std::string_view source, const regexp::options& opts) {
   RE compiled(expanded, opts);
-  if (!compiled.error().empty())
-    throw std::logic_error("Error compiling regular expression: " + compiled.error() + " in " +
-                           std::string(source));
+  const std::string& error = compiled.pattern().error();
+  if (!error.empty())
+    throw std::logic_error("Error compiling regular expression: " + error + " in " + std::string(source));
   return compiled;
 }
 

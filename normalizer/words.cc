@@ -1,0 +1,58 @@
+// What the language rules ask about single words.
+#include <algorithm>
+#include <vector>
+
+#include "normalizer/rules.h"
+#include "phonemizer/lexiconentry.h"
+
+namespace vxtts {
+namespace {
+
+constexpr std::string_view abbreviation_dicts[] = {"abrWM", "abrNCS", "dotDict",   "abrCS",
+                                                   "abrCI", "abrCSN", "titleDict", "multabrDict"};
+
+std::vector<LexiconEntry> readings(const DBDict& lexicon, std::string_view word) {
+  std::vector<LexiconEntry> entries;
+  const std::string stored = lexicon.lookup_str(word);
+  const char* position = stored.data();
+  while (position != stored.data() + stored.size())
+    entries.push_back(LexiconEntry::deserialize(position, stored.data() + stored.size()));
+  return entries;
+}
+
+std::string all_tags(const DBDict& lexicon, std::string_view word) {
+  std::string tags;
+  for (const LexiconEntry& entry : readings(lexicon, word)) tags += entry.tags;
+  return tags;
+}
+
+}  // namespace
+
+const DBDict& LanguageRules::find_abbreviation_dict(std::string_view word) const {
+  static const DBDict none;
+  for (std::string_view name : abbreviation_dicts) {
+    const DBDict& candidate = dict(name);
+    if (candidate.contains(word)) return candidate;
+  }
+  return none;
+}
+
+bool LanguageRules::is_proper_name(std::string_view word) const {
+  const DBDict& lexicon = dict("word full");
+  const std::vector<LexiconEntry> entries = readings(lexicon, word);
+  const auto first = std::min_element(
+      entries.begin(), entries.end(),
+      [](const LexiconEntry& a, const LexiconEntry& b) { return a.frequency < b.frequency; });
+  if (first != entries.end() && first->tags.find("/PM/") != std::string::npos) return true;
+  return !lexicon.contains(word) && dict("nameset").contains(word);
+}
+
+bool LanguageRules::word_has_tag(std::string_view word, std::string_view tag) const {
+  return partial_match("/" + std::string(tag) + "[123]?/", all_tags(dict("word full"), word));
+}
+
+bool LanguageRules::word_first_tag_is(std::string_view word, std::string_view tag) const {
+  return partial_match("^/" + std::string(tag) + "[123]?/", all_tags(dict("word full"), word));
+}
+
+}  // namespace vxtts
