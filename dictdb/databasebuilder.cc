@@ -18,6 +18,8 @@ namespace {
 // A pattern that matches nothing, for a dictionary without keys: an empty alternative would match everywhere.
 constexpr std::string_view matches_nothing = "(?!)";
 
+constexpr std::string_view alphabet_prefix = "phonememap ";
+
 // Cuts the text up to the separator off `rest`.
 std::string_view take(std::string_view& rest, char separator) {
   const size_t length = std::min(rest.find(separator), rest.size());
@@ -134,8 +136,12 @@ void DatabaseBuilder::add(std::string_view source, std::string_view origin) {
         std::string_view names = take(line, '|');
         section.clear();
         while (!names.empty()) {
-          section.push_back(&dictionaries_[std::string(trim(take(names, ',')))]);
-          set_flags(*section.back(), line);
+          const std::string name(trim(take(names, ',')));
+          Dictionary& dictionary = dictionaries_[name];
+          set_flags(dictionary, line);
+          if (dictionary.kind == Kind::alphabet && name.rfind(alphabet_prefix, 0) != 0)
+            throw std::runtime_error("an alphabet's name must begin with \"phonememap \"");
+          section.push_back(&dictionary);
         }
         continue;
       }
@@ -155,7 +161,6 @@ void DatabaseBuilder::add(std::string_view source, std::string_view origin) {
 
 namespace {
 
-constexpr std::string_view alphabet_prefix = "phonememap ";
 constexpr int32_t format_version = 1;
 
 // A word's readings from its lines: tags, and "function" or nothing. The costs only tell the readings of a
