@@ -40,6 +40,8 @@ class disambiguator_general : public LanguageRules {
   std::vector<match> tokenize_words(const Speechtext& text) const;
 
  private:
+  bool has_homograph(const Speechtext& text) const;
+
   // Hosts set them; no rule depends on them.
   uint32_t quality_level_ = 0;
   uint32_t responsiveness_level_ = 0;

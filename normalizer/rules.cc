@@ -125,6 +125,10 @@ bool LanguageRules::finds(std::string_view pattern, std::string_view text) const
   return book_->pattern(pattern).found_in(text);
 }
 
+const RE& LanguageRules::pattern(std::string_view text) const {
+  return book_->pattern(text);
+}
+
 void LanguageRules::set_trace(std::function<void(const std::string&, const Speechtext&)> trace) {
   trace_ = std::move(trace);
 }

@@ -31,7 +31,7 @@
 //   {K:dict}      the keys of a dictionary or set, as alternatives; put parentheses around them
 //   {V:dict}      the values of a dictionary, likewise
 //   {W:key}       the language's word for an English key of wordLangDict: {W:to}, {W:&}, {W:{}, {W:}}
-//   {NAME}        the text that a row `define("NAME", …)` further up, or the call, gives
+//   {NAME}        the text that a row `define("NAME", …)` further up gives
 //
 // A brace after a backslash, as in \{ or \x{0600}, and a count, as in {2,5}, are no placeholders.
 #pragma once
@@ -191,7 +191,8 @@ constexpr Rule visit(const char* pattern, void (*visitor)(Hit&), int line = __bu
   return rule;
 }
 
-// Names a piece of pattern, or of template, for the rows that follow. It may hold placeholders.
+// Names a piece of pattern, or of template, for the rows that follow. It may hold placeholders. A call can
+// give another text for the name: `run<rules>(text, {{"DECIMAL", ","}})`.
 constexpr Rule define(const char* name, const char* text, int line = __builtin_LINE(),
                       const char* file = __builtin_FILE()) {
   return {Rule::Kind::define, name, text, line, file};
@@ -221,8 +222,8 @@ constexpr Rule end_if(int line = __builtin_LINE(), const char* file = __builtin_
 
 namespace rules {
 
-// What a call gives for the placeholders of a stage: {{"DECIMAL", ","}}. Patterns are kept compiled for each
-// value, so the values must be few.
+// Texts that a call gives for names that its stage defines. Patterns are kept compiled for each text, so
+// there must be few.
 using Fragments = std::initializer_list<std::pair<std::string_view, std::string_view>>;
 
 // The stages of the program, each a table that some call runs.
@@ -316,6 +317,8 @@ class LanguageRules {
   // Whether the pattern, with placeholders, is found in the text.
   bool finds(std::string_view pattern, const Speechtext& text) const;
   bool finds(std::string_view pattern, std::string_view text) const;
+  // The pattern, compiled, for loops of one's own.
+  const RE& pattern(std::string_view text) const;
 
   // A dictionary or set of the database; a null dictionary when it lacks the name.
   const DBDict& dict(std::string_view name) const;
@@ -326,6 +329,8 @@ class LanguageRules {
   const DBDict& find_abbreviation_dict(std::string_view word) const;
   // Whether the most frequent reading of the word is a proper name, or a word that the lexicon lacks is one.
   bool is_proper_name(std::string_view word) const;
+  // The tags of each reading of the word in the lexicon "word full", such as "/NN/SIN/".
+  std::vector<std::string> word_tags(std::string_view word) const;
   // Whether any reading, or the first one, has the tag. The tag is a pattern such as "NN" or "(NN|JJ)".
   bool word_has_tag(std::string_view word, std::string_view tag) const;
   bool word_first_tag_is(std::string_view word, std::string_view tag) const;
@@ -333,6 +338,10 @@ class LanguageRules {
   // What {ordinal:…} and {number:…} give; normalisers know better.
   virtual Speechtext mark_ordinal(Speechtext number) const { return number; }
   virtual Speechtext number_words(const match& digits) const { return digits; }
+
+  // What is wrong with the rows that run for the language: patterns that don't compile, groups that they
+  // lack. A rule with such a fault would find nothing, silently.
+  std::vector<std::string> check_stages() const;
 
   // Is told of every row that changes the text: its place, such as "normalizer/en/units.cc:42", and the text
   // after it.

@@ -117,7 +117,7 @@ std::string expand_pattern(std::string_view pattern, const Scope& scope) {
   return result;
 }
 
-std::string expand_replacement(std::string_view text, const Scope& scope) {
+std::string expand_text(std::string_view text, const Scope& scope) {
   std::string result;
   while (!text.empty()) {
     size_t taken = 1;
@@ -131,7 +131,7 @@ std::string expand_replacement(std::string_view text, const Scope& scope) {
       } else if (name->find(':') != std::string_view::npos) {
         throw std::logic_error("only `groups` and `visit` look up {" + std::string(*name) + "}");
       } else {
-        result += expand_replacement(fragment(*name, scope), scope);
+        result += expand_text(fragment(*name, scope), scope);
       }
     } else {
       result += text[0];
@@ -194,7 +194,7 @@ CompiledRow::CompiledRow(const Rule& rule, const Scope& scope)
   if (rule.kind == Rule::Kind::end_if) return;
   pattern_->source = expand_pattern(rule.pattern, scope);
   if (rule.kind == Rule::Kind::whole || rule.kind == Rule::Kind::group1) {
-    text = expand_replacement(rule.text, scope);
+    text = expand_text(rule.text, scope);
   } else if (rule.kind == Rule::Kind::tag) {
     text = rule.text;
   }
@@ -249,12 +249,12 @@ std::string CompiledRow::place() const {
 }
 
 CompiledStage::CompiledStage(const Stage& stage, Scope given, Fragments fragments) : scope(std::move(given)) {
-  for (const auto& [name, text] : fragments) scope.fragments.emplace(name, text);
   std::vector<size_t> open_guards;
   for (const Rule* rule = stage.rows; rule != stage.rows + stage.size; ++rule) {
     if (rule->kind == Rule::Kind::define) {
-      if (!scope.fragments.emplace(rule->pattern, rule->text).second)
-        throw std::logic_error("defined twice: " + std::string(rule->pattern));
+      scope.fragments[rule->pattern] = rule->text;
+      for (const auto& [name, text] : fragments)
+        if (name == rule->pattern) scope.fragments[rule->pattern] = text;
       continue;
     }
     try {

@@ -33,7 +33,7 @@ using Template = std::vector<Piece>;
 // These throw std::logic_error for what they can't read.
 std::string expand_pattern(std::string_view pattern, const Scope& scope);
 // A template of `replace`.
-std::string expand_replacement(std::string_view text, const Scope& scope);
+std::string expand_text(std::string_view text, const Scope& scope);
 // A template of `groups` rows and of `Hit::put`.
 Template parse_template(std::string_view text, const Scope& scope);
 RE compile_pattern(const std::string& expanded, std::string_view source, const regexp::options& opts = {});
@@ -76,5 +76,8 @@ class CompiledStage {
   Scope scope;
   std::vector<CompiledRow> rows;  // without definitions
 };
+
+// What is wrong with a stage in the language: see `LanguageRules::check_stages`.
+std::vector<std::string> faults(const Stage& stage, const LanguageRules& language);
 
 }  // namespace vxtts::rules

@@ -121,15 +121,21 @@ Speechtext normalizer_general::say_as_telephone(Speechtext text) const {
       whole(R"((\d)(\d)(\d)(\d)(\d))", R"(\1 \2, \3 \4 \5)"),
       whole(R"((\d)(\d)(\d)(\d))", R"(\1 \2, \3 \4)"),
       whole(R"((\d) ?)", R"(\1 )"),
+      define("ENDS", "(^ +| +$)"),
+      define("END", ""),
       whole("{ENDS}", "{END}"),
       whole(" +, +", ", "),
       whole(R"(([ ,])\1+)", R"(\1)"),
   };
-  static constexpr Rule rules[] = {visit("(.+)", [](Hit& hit) {
-    const bool ends_with_blank = hit.text(1).back() == ' ';
-    hit.put(1, hit.in().run<line_rules>(hit.speech(1), {{"ENDS", ends_with_blank ? " +$" : "(^ +| +$)"},
-                                                        {"END", ends_with_blank ? " " : ""}}));
-  })};
+  static constexpr Rule rules[] = {
+      visit("(.+)",
+            [](Hit& hit) {
+              const Speechtext line = hit.speech(1);
+              hit.put(1, line.text().back() == ' '
+                             ? hit.in().run<line_rules>(line, {{"ENDS", " +$"}, {"END", " "}})
+                             : hit.in().run<line_rules>(line));
+            }),
+  };
   return run<rules>(std::move(text));
 }
 

@@ -20,10 +20,10 @@ std::vector<LexiconEntry> readings(const DBDict& lexicon, std::string_view word)
   return entries;
 }
 
-std::string all_tags(const DBDict& lexicon, std::string_view word) {
-  std::string tags;
-  for (const LexiconEntry& entry : readings(lexicon, word)) tags += entry.tags;
-  return tags;
+std::string joined(const std::vector<std::string>& tags) {
+  std::string text;
+  for (const std::string& reading : tags) text += reading;
+  return text;
 }
 
 }  // namespace
@@ -47,12 +47,18 @@ bool LanguageRules::is_proper_name(std::string_view word) const {
   return !lexicon.contains(word) && dict("nameset").contains(word);
 }
 
+std::vector<std::string> LanguageRules::word_tags(std::string_view word) const {
+  std::vector<std::string> tags;
+  for (LexiconEntry& entry : readings(dict("word full"), word)) tags.push_back(std::move(entry.tags));
+  return tags;
+}
+
 bool LanguageRules::word_has_tag(std::string_view word, std::string_view tag) const {
-  return partial_match("/" + std::string(tag) + "[123]?/", all_tags(dict("word full"), word));
+  return partial_match("/" + std::string(tag) + "[123]?/", joined(word_tags(word)));
 }
 
 bool LanguageRules::word_first_tag_is(std::string_view word, std::string_view tag) const {
-  return partial_match("^/" + std::string(tag) + "[123]?/", all_tags(dict("word full"), word));
+  return partial_match("^/" + std::string(tag) + "[123]?/", joined(word_tags(word)));
 }
 
 }  // namespace vxtts

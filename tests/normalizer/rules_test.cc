@@ -3,6 +3,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "disambiguator/disambiguator_general.h"
+#include "normalizer/normalizer_general.h"
+#include "normalizer/rulestage.h"
 #include "tests/normalizer/stagetest.h"
 #include "util/stringutil.h"
 
@@ -97,9 +102,14 @@ TEST_F(RulesTest, Guards) {
 }
 
 TEST_F(RulesTest, FragmentsOfTheCall) {
-  static constexpr Rule rules[] = {whole("([0-9]){MARK}", R"(\1 {WORD} )")};
-  EXPECT_EQ(language.run<rules>(attributed("1,5"), {{"MARK", ","}, {"WORD", "comma"}}).text(), "1 comma 5");
-  EXPECT_EQ(language.run<rules>(attributed("1,5"), {{"MARK", R"(\.)"}, {"WORD", "point"}}).text(), "1,5");
+  static constexpr Rule rules[] = {
+      define("MARK", ","),
+      define("WORD", "comma"),
+      whole("([0-9]){MARK}", R"(\1 {WORD} )"),
+  };
+  EXPECT_EQ(language.run<rules>(attributed("1,5")).text(), "1 comma 5");
+  EXPECT_EQ(language.run<rules>(attributed("1,5.5"), {{"MARK", R"(\.)"}, {"WORD", "point"}}).text(),
+            "1,5 point 5");
 }
 
 TEST_F(RulesTest, TellsWhatChangedTheText) {
@@ -108,6 +118,46 @@ TEST_F(RulesTest, TellsWhatChangedTheText) {
   language.set_trace([&](const std::string& place, const Speechtext&) { places.push_back(place); });
   language.run<rules>(attributed("c"));
   EXPECT_THAT(places, testing::ElementsAre(testing::HasSubstr("normalizer/rules_test.cc:")));
+}
+
+// A row without a fault and one with each.
+TEST_F(RulesTest, FindsFaultyRows) {
+  const auto faults = [this](const Rule& rule) { return rules::faults({&rule, 1}, language).size(); };
+  EXPECT_EQ(faults(group1("(a)", R"(\1)")), 0u);
+  EXPECT_EQ(faults(visit("(a)", [](Hit&) {}).if_key("abrNCS", 1).unless_spelled(1)), 0u);
+  for (const Rule& rule : {
+           whole("(", ""),
+           whole("{J}", ""),
+           whole("{K:absent}", ""),
+           whole("a", R"(\1)"),
+           whole("a", R"(\{nonsense\})"),
+           group1("a", ""),
+           groups("(a)", {2, ""}),
+           groups("(a)", {1, R"({abrNCS:\2})"}),
+           tag("(a)", "x|y"),
+           visit("a", [](Hit&) {}).if_key("abrNCS", 1),
+           visit("a", [](Hit&) {}).unless_spelled(1),
+           end_if(),
+       }) {
+    EXPECT_EQ(faults(rule), 1u) << rule.pattern;
+  }
+}
+
+// The rows of every language, with its real database.
+TEST(Rules, HaveNoFaults) {
+  int languages = 0;
+  for (const auto& entry : std::filesystem::directory_iterator(VXTTS_DATA_DIR)) {
+    if (entry.path().extension() != ".db") continue;
+    ++languages;
+    const std::string locale = entry.path().stem().string();
+    const auto normalizer = create_normalizer(locale, VXTTS_DATA_DIR);
+    const auto disambiguator = create_disambiguator(locale, VXTTS_DATA_DIR);
+    ASSERT_TRUE(normalizer && disambiguator) << locale;
+    EXPECT_FALSE(disambiguator->disambiguate(normalizer->normalize(attributed("A 1."))).empty()) << locale;
+    EXPECT_THAT(normalizer->check_stages(), testing::IsEmpty()) << locale;
+  }
+  EXPECT_EQ(languages, 15);
+  EXPECT_GT(rules::stages().size(), 10u);
 }
 
 }  // namespace
