@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "normalizer/roletext.h"
 #include "tests/testing/testdatabase.h"
 #include "util/speechtext.h"
 
@@ -21,25 +22,9 @@ inline Speechtext attributed(std::string_view text, std::string role = {}) {
   return result += text;
 }
 
-// The text with the role of each tagged stretch behind it: "5 [kilometers|tavriltags_internal:X_UNIT]".
-inline std::string with_roles(const Speechtext& text) {
-  std::string result, role;
-  const auto set_role = [&](const std::string& next) {
-    if (next == role) return;
-    if (!role.empty()) result += "|" + role + "]";
-    if (!next.empty()) result += "[";
-    role = next;
-  };
-  text.walk([&](size_t from, size_t length) { result += text.text().substr(from, length); },
-            [&](size_t, const SpeechtextTextAttrs& attrs) { set_role(attrs.token.role); },
-            [](size_t, const SpeechtextAttrs&) {});
-  set_role({});
-  return result;
-}
-
 struct StageCase {
   std::string_view text;
-  std::string_view expected;  // with roles as above, when it holds a "["
+  std::string_view expected;  // with roles as `with_roles` shows them, when it holds any
 };
 
 // Runs one stage over every text:
