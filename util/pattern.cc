@@ -86,6 +86,8 @@ Pattern::Pattern(std::string pattern, int32_t options)
   code_ = code;
   study_ = pcre_study(code, 0, &error);
   groups_ = info<int>(code, nullptr, PCRE_INFO_CAPTURECOUNT);
+  if ((options & ~PCRE_CASELESS) == PCRE_UTF8)
+    filter_ = PatternFilter(text_.c_str(), options & PCRE_CASELESS);
 }
 
 Pattern::~Pattern() {
@@ -94,12 +96,8 @@ Pattern::~Pattern() {
   if (code_) pcre_free(code_);
 }
 
-bool Pattern::reads_utf8() const {
-  return options_ & PCRE_UTF8;
-}
-
 size_t Pattern::bytes() const {
-  size_t bytes = sizeof *this + text_.size();
+  size_t bytes = sizeof *this + text_.size() + filter_.bytes();
   if (code_) bytes += info<size_t>(code_of(code_), nullptr, PCRE_INFO_SIZE);
   if (void* translated = translated_.load(std::memory_order_acquire)) {
     bytes += info<size_t>(code_of(code_), study_of(translated), PCRE_INFO_JITSIZE);

@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 
+#include "util/patternfilter.h"
 #include "util/regexp.h"
 
 namespace vxtts::regexp {
@@ -31,10 +32,12 @@ class Pattern {
   int32_t options() const { return options_; }
   // The library's message when the pattern does not compile, else empty.
   const std::string& error() const { return error_; }
-  bool reads_utf8() const;
+  bool reads_utf8() const { return options_ & utf8; }
   int groups() const { return groups_; }
   // One bit that few other patterns share.
   uint64_t identity() const { return uint64_t{1} << (number_ % 64); }
+  // Whether a search is worth it: false when the pattern can't occur in the text.
+  bool may_occur_in(const TextSketch& text) const { return filter_.passes(text); }
   // The memory that the pattern takes.
   size_t bytes() const;
 
@@ -66,6 +69,7 @@ class Pattern {
   const uint32_t number_;
   std::string error_;
   int groups_ = 0;
+  PatternFilter filter_;
   void* code_ = nullptr;
   void* study_ = nullptr;
   mutable std::atomic<void*> translated_{nullptr};

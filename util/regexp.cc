@@ -18,16 +18,18 @@ RE::RE(std::string_view pattern, const regexp::options& opts)
     : pattern_(regexp::Pattern::get(pattern, opts.all_options)),
       limits_{opts.match_limit, opts.match_limit_recursion} {}
 
-bool RE::can_search(const match& input) const {
-  if (!pattern_->reads_utf8() || input.searchable_) return true;
-  if (!input.source_) return regexp::is_searchable(input.text());
+bool RE::may_find_in(const match& input) const {
+  if (!input.source_) {
+    return input.searchable_ || !pattern_->reads_utf8() || regexp::is_searchable(input.text());
+  }
+  if (!input.source_->may_hold(*pattern_)) return false;
+  if (input.searchable_ || input.empty() || !pattern_->reads_utf8()) return true;
   // A pattern that reads bytes may have cut a character.
-  return input.source_->is_searchable() &&
-         (input.empty() || !(is_continuation(*input.start_) || is_continuation(input.start_[input.length_])));
+  return !is_continuation(*input.start_) && !is_continuation(input.start_[input.length_]);
 }
 
 bool RE::consume(match& input, match* const* captures, size_t count) const {
-  if (static_cast<int>(count) > pattern_->groups() || !can_search(input)) return false;
+  if (static_cast<int>(count) > pattern_->groups() || !may_find_in(input)) return false;
   const std::string_view subject = input.text();
   const bool found_empty_before = input.found_empty_ & pattern_->identity();
   int offsets[offsets_size];
@@ -85,8 +87,7 @@ bool RE::consume(match& input, match* const* captures, size_t count) const {
 }
 
 bool RE::found_in(const Speechtext& text) const {
-  return (!pattern_->reads_utf8() || text.is_searchable()) &&
-         pattern_->search(text.text(), 0, false, nullptr, 0, limits_) >= 0;
+  return text.may_hold(*pattern_) && pattern_->search(text.text(), 0, false, nullptr, 0, limits_) >= 0;
 }
 
 bool RE::found_in(std::string_view text) const {
@@ -95,7 +96,7 @@ bool RE::found_in(std::string_view text) const {
 }
 
 bool RE::matches(const Speechtext& text) const {
-  return (!pattern_->reads_utf8() || text.is_searchable()) &&
+  return text.may_hold(*pattern_) &&
          pattern_->whole().search(text.text(), 0, false, nullptr, 0, limits_) >= 0;
 }
 

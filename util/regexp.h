@@ -135,7 +135,7 @@ class RE {
   static constexpr size_t max_captures = 16;
 
  private:
-  bool can_search(const match& input) const;
+  bool may_find_in(const match& input) const;
 
   std::shared_ptr<const regexp::Pattern> pattern_;
   regexp::SearchLimits limits_;

@@ -32,7 +32,7 @@ SpeechtextEditList find_edits(const regexp::Pattern& pattern, int group, std::st
     throw regexp::invalid_regexp_replacement("Error compiling regular expression: " + pattern.error());
   }
   SpeechtextEditList edits;
-  if (group > pattern.groups() || (pattern.reads_utf8() && !subject.is_searchable())) return edits;
+  if (group > pattern.groups() || !subject.may_hold(pattern)) return edits;
 
   const uint32_t flags =
       (opts.keep_marks ? +edit_keeps_marks : 0u) | (opts.keep_breaks ? +edit_keeps_breaks : 0u);
@@ -73,6 +73,8 @@ bool replace_group(const RE& pattern, int group, std::string_view replacement, S
 bool replace_group(const RE& pattern, int group, std::string_view replacement, std::string* text,
                    const regexp::options& opts) {
   if (!text) return false;
+  // Most rules find nothing, which needs no copy.
+  if (pattern.pattern().error().empty() && !pattern.found_in(*text)) return false;
   const SpeechtextEditList edits = find_edits(pattern.pattern(), group, replacement, Speechtext(*text), opts);
   if (edits.empty()) return false;
   *text = apply_edits(*text, edits);

@@ -1,6 +1,7 @@
 #include "util/speechtext.h"
 
 #include <algorithm>
+#include <memory>
 #include <stdexcept>
 
 #include "util/pattern.h"
@@ -63,7 +64,7 @@ Speechtext::Content& Speechtext::own_content() {
 
 std::string& Speechtext::own_text() {
   Content& content = own_content();
-  content.searchable.store(-1, std::memory_order_relaxed);
+  content.forget_text();
   return content.text;
 }
 
@@ -208,14 +209,41 @@ bool Speechtext::in_ssml_sentence() const {
   return first && first->source.sentence != 0;
 }
 
-bool Speechtext::is_searchable() const {
+bool Speechtext::may_hold(const regexp::Pattern& pattern) const {
   const Content& c = content();
-  int8_t known = c.searchable.load(std::memory_order_relaxed);
+  if (pattern.reads_utf8() && !c.is_searchable()) return false;
+  const regexp::TextSketch* sketch = c.find_sketch();
+  return !sketch || pattern.may_occur_in(*sketch);
+}
+
+bool Speechtext::Content::is_searchable() const {
+  int8_t known = searchable.load(std::memory_order_relaxed);
   if (known < 0) {
-    known = regexp::is_searchable(c.text);
-    c.searchable.store(known, std::memory_order_relaxed);
+    known = regexp::is_searchable(text);
+    searchable.store(known, std::memory_order_relaxed);
   }
   return known;
+}
+
+const regexp::TextSketch* Speechtext::Content::find_sketch() const {
+  constexpr uint8_t searches_before_sketch = 3;
+  const regexp::TextSketch* known = sketch.load(std::memory_order_acquire);
+  if (known) return known;
+  const uint8_t before = searches.load(std::memory_order_relaxed);
+  if (before < searches_before_sketch) {
+    searches.store(before + 1, std::memory_order_relaxed);
+    return nullptr;
+  }
+  auto made = std::make_unique<const regexp::TextSketch>(text);
+  // Another thread may have been faster.
+  return sketch.compare_exchange_strong(known, made.get(), std::memory_order_acq_rel) ? made.release()
+                                                                                      : known;
+}
+
+void Speechtext::Content::forget_text() {
+  searchable.store(-1, std::memory_order_relaxed);
+  searches.store(0, std::memory_order_relaxed);
+  if (sketch.load(std::memory_order_relaxed)) delete sketch.exchange(nullptr, std::memory_order_relaxed);
 }
 
 }  // namespace vxtts

@@ -15,6 +15,10 @@
 namespace vxtts {
 
 class match;
+namespace regexp {
+class Pattern;
+class TextSketch;
+}  // namespace regexp
 
 struct SpeechtextEntry {
   uint32_t position;  // the attributes stand before this byte; the text's length for those after the last one
@@ -105,8 +109,9 @@ class Speechtext {
   void reserve(size_t text, size_t attrs);
   // Sets the entries as they are, without the rules of `add_attrs`.
   void set_attrs(std::vector<SpeechtextEntry> attrs);
-  // Whether a search that reads UTF-8 can take the text; found out once for all copies.
-  bool is_searchable() const;
+  // Whether a search for the pattern, in all of the text or a part, can find anything. What it takes to know
+  // is found out once for all copies.
+  bool may_hold(const regexp::Pattern& pattern) const;
 
  private:
   struct Content {
@@ -115,17 +120,23 @@ class Speechtext {
         : text(other.text),
           attrs(other.attrs),
           textattrs_end(other.textattrs_end),
-          mergeable(other.mergeable),
-          searchable(other.searchable.load(std::memory_order_relaxed)) {}
+          mergeable(other.mergeable) {}
+    ~Content() { forget_text(); }
 
     void add(uint32_t position, const SpeechtextAttrs& added);
     const SpeechtextTextAttrs* last_textattrs(size_t before) const;
+    bool is_searchable() const;
+    // Null for a text that was searched too seldom to be worth it.
+    const regexp::TextSketch* find_sketch() const;
+    void forget_text();
 
     std::string text;
     std::vector<SpeechtextEntry> attrs;
     size_t textattrs_end = 0;  // no entry from here on holds text attributes
-    bool mergeable = false;  // adding the entries once more would leave some out
+    bool mergeable = false;    // adding the entries once more would leave some out
     mutable std::atomic<int8_t> searchable{-1};
+    mutable std::atomic<uint8_t> searches{0};
+    mutable std::atomic<const regexp::TextSketch*> sketch{nullptr};
     std::atomic<uint32_t> owners{1};
   };
 

@@ -159,37 +159,22 @@ TEST(Regexp, LongWordsMatch) {
   RE("^(?:(a)|b|c)+$").found_in(std::string(5'000'000, 'a'));
 }
 
-// Searching translated and untranslated patterns gives the same occurrences.
-TEST(Regexp, TranslationChangesNothing) {
+// A pattern finds the same whether it is translated or not, and the filter lets every text pass in which it
+// does.
+TEST(Regexp, SpeedChangesNoResult) {
   std::mt19937 random(1);
   const auto pick = [&random](const auto& list) { return list[random() % std::size(list)]; };
-  const char* const atoms[] = {"a",
-                               "b",
-                               "1",
-                               "\xC3\xA9",
-                               ".",
-                               "\\d",
-                               "\\w",
-                               "\\b",
-                               "^",
-                               "$",
-                               "[ab1]",
-                               "[^a]",
-                               "(a|b)",
-                               "(1?)",
-                               "(?=a)",
-                               "(?!b)",
-                               "\\s",
-                               "(?<=a)",
-                               "(?:ab)",
-                               "(a)(b)",
-                               "(?i:A)",
-                               "(?<!1)",
-                               "(a|\xC3\xA9"
-                               "b)"};
-  const char* const quantifiers[] = {"", "", "", "*", "+", "?", "{2}", "+?", "*?", "|"};
-  const char* const characters[] = {"a", "b", "A", "1", " ", "\xC3\xA9", "\xC3\x89"};
-  for (int round = 0; round < 3000; ++round) {
+  const char* const atoms[] = {
+      "a",      "b",       "1",         "k",      "\u00E9", ".",      "\\d",           "\\w",       "\\b",
+      "^",      "$",       "[ab1]",     "[^a]",   "(a|b)",  "(1?)",   "(?=a)",         "(?!b)",     "\\s",
+      "(?<=a)", "(?:ab)",  "(a)(b)",    "(?i:A)", "(?<!1)", "(a|1b)", "(ab|k|\u00E9)", "\\x61",     "[a-k]",
+      "[]a]",   "\\x{E9}", "(?=ab)",    "(?i)",   "[\\d-]", "a b",    "(?>a|ab)",      "[K\u00E9]", "[0-2]1",
+      "a{2",    "\\1",     "(?|a|(b))", "\\.",
+  };
+  const char* const quantifiers[] = {"",    "",      "",     "",   "*",  "+",  "?",
+                                     "{2}", "{0,1}", "{1,}", "+?", "*?", "++", "|"};
+  const char* const characters[] = {"a", "b", "A", "1", " ", "k", ".", "{", "\u00E9", "\u00C9", "\u212A"};
+  for (int round = 0; round < 5000; ++round) {
     std::string pattern;
     for (int i = random() % 5 + 1; i > 0; --i) pattern.append(pick(atoms)).append(pick(quantifiers));
     const int32_t options = random() % 2 ? regexp::utf8 : regexp::utf8 | regexp::caseless;
@@ -204,7 +189,24 @@ TEST(Regexp, TranslationChangesNothing) {
       const int found = fresh.search(text, 0, not_empty, a, 51, {});
       ASSERT_EQ(translated.search(text, 0, not_empty, b, 51, {}), found) << pattern << " in " << text;
       for (int n = 0; n < 2 * found; ++n) ASSERT_EQ(a[n], b[n]) << pattern << " in " << text;
+      if (found > 0) {
+        ASSERT_TRUE(fresh.may_occur_in(regexp::TextSketch(text))) << pattern << " in " << text;
+      }
     }
+  }
+}
+
+TEST(Regexp, FilterRefusesMostTexts) {
+  const regexp::TextSketch text("She said that nothing would ever make her go back to that house again.");
+  const char* const patterns[] = {
+      "(?<![a-z\u00DF-\u00FF0-9])([0-9,\\.]+) ?(kg|lbs?)",
+      "\\b(Mr|Mrs|Dr)\\. [A-Z]",
+      "(?i)(january|may) ([12]?\\d)(?![0-9])",
+      "[$\u20AC\u00A3]",
+      "(?<=\\d) ",
+  };
+  for (const char* pattern : patterns) {
+    EXPECT_FALSE(regexp::Pattern(pattern, regexp::utf8).may_occur_in(text)) << pattern;
   }
 }
 
