@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "dictdb/serialize.h"
+#include "phonemizer/letterclasses.h"
 
 namespace vxtts {
 namespace {
@@ -12,15 +13,6 @@ namespace {
 constexpr char metadata_dict[] = "ttsdictdbmeta";
 constexpr char transformations_dict[] = "graphtransformations";
 constexpr char transformation_seqs_dict[] = "graphtransformationseqs";
-
-// DBDict takes a file that it may write to; look-ups only read.
-DBDictFile* readable(const DBDictFile& file) {
-  return const_cast<DBDictFile*>(&file);
-}
-
-bool holds(const DBDictFile& file, const char* dict, std::string_view name) {
-  return DBDict(readable(file), dict, true).contains(name);
-}
 
 // ":text" gives the text.
 std::string viseme_text(const std::string& value) {
@@ -37,10 +29,12 @@ ttsdictdb::ttsdictdb(std::string locale, const std::string& path, VXDBMode mode)
 ttsdictdb::~ttsdictdb() = default;
 
 bool ttsdictdb::set_override_db(const std::string& path, VXDBMode mode) {
+  override_dicts_.reset();
   override_.reset();
   if (path.empty()) return true;
   try {
     override_ = std::make_unique<DBDictFile>(path, mode, VXDBPrefetch::table);
+    override_dicts_.emplace(*override_);
     return true;
   } catch (const std::exception&) {
     return false;
@@ -49,25 +43,26 @@ bool ttsdictdb::set_override_db(const std::string& path, VXDBMode mode) {
 
 int32_t ttsdictdb::format_version(bool from_override) const {
   if (from_override && !override_) return -1;
-  const DBDict metadata(readable(from_override ? *override_ : main_), metadata_dict);
-  return metadata.lookup_int("ttsdictdbFormatVersion", -1);
+  return (from_override ? *override_dicts_ : dicts_)
+      .get(metadata_dict)
+      .lookup_int("ttsdictdbFormatVersion", -1);
 }
 
 int32_t ttsdictdb::user_version(bool from_override) const {
   if (from_override && !override_) return -1;
   const std::string value =
-      DBDict(readable(from_override ? *override_ : main_), metadata_dict).lookup_str("ttsdictdbUserVersion");
+      (from_override ? *override_dicts_ : dicts_).get(metadata_dict).lookup_str("ttsdictdbUserVersion");
   if (value.empty()) return 0;
   const char* position = value.data();
   return static_cast<int32_t>(deserialize<uint32_t>(position, position + value.size()));
 }
 
-PhonemeMap ttsdictdb::phoneme_map(std::string_view alphabet) {
-  return alphabet.empty() ? PhonemeMap() : PhonemeMap(main_, "phonememap " + std::string(alphabet));
+PhonemeMap ttsdictdb::phoneme_map(std::string_view alphabet) const {
+  return alphabet.empty() ? PhonemeMap() : PhonemeMap(dicts_.get("phonememap " + std::string(alphabet)));
 }
 
 std::string ttsdictdb::phoneme_map_names() const {
-  return DBDict(readable(main_), metadata_dict).lookup_str("phonmaps");
+  return dicts_.get(metadata_dict).lookup_str("phonmaps");
 }
 
 bool ttsdictdb::has_phoneme_map(std::string_view alphabet) const {
@@ -76,13 +71,13 @@ bool ttsdictdb::has_phoneme_map(std::string_view alphabet) const {
   return names.find(" " + std::string(alphabet) + " ") != std::string::npos;
 }
 
-DBDict ttsdictdb::phoneme_class(std::string_view name) const {
-  return DBDict(readable(main_), "phonememap " + std::string(name), true);
+const DBDict& ttsdictdb::phoneme_class(std::string_view name) const {
+  return dicts_.find("phonememap " + std::string(name));
 }
 
 bool ttsdictdb::has_nucleus_phoneme(const PhonemeList& phonemes) const {
-  DBDict carriers = phoneme_class("nucleus");
-  if (carriers.is_null()) carriers = phoneme_class("stressable");
+  const DBDict& nuclei = phoneme_class("nucleus");
+  const DBDict& carriers = nuclei.is_null() ? phoneme_class("stressable") : nuclei;
   if (carriers.is_null()) return true;
   return std::any_of(phonemes.begin(), phonemes.end(),
                      [&](const auto& p) { return carriers.contains(p.id); });
@@ -91,7 +86,7 @@ bool ttsdictdb::has_nucleus_phoneme(const PhonemeList& phonemes) const {
 ttsdictdb::Viseme ttsdictdb::map_viseme(std::pair<int32_t, int32_t> phonemes,
                                         std::string_view mapping) const {
   Viseme result;
-  const DBDict dict(readable(main_), "visememapping " + std::string(mapping), true);
+  const DBDict& dict = dicts_.find("visememapping " + std::string(mapping));
   if (dict.is_null()) return result;
   result.known = true;
   const std::string value = dict.lookup_str(phonemes.first);
@@ -102,27 +97,35 @@ ttsdictdb::Viseme ttsdictdb::map_viseme(std::pair<int32_t, int32_t> phonemes,
   return result;
 }
 
+bool ttsdictdb::holds(const char* dict, std::string_view name) const {
+  return (override_dicts_ && override_dicts_->find(dict).contains(name)) || dicts_.find(dict).contains(name);
+}
+
 bool ttsdictdb::has_graph_transformation(std::string_view name) const {
-  return (override_ && holds(*override_, transformations_dict, name)) ||
-         holds(main_, transformations_dict, name);
+  return holds(transformations_dict, name);
 }
 
 bool ttsdictdb::has_graph_transformation_seq(std::string_view name) const {
-  return (override_ && holds(*override_, transformation_seqs_dict, name)) ||
-         holds(main_, transformation_seqs_dict, name);
+  return holds(transformation_seqs_dict, name);
 }
 
 // The voice's record of that name, or else the language's; "" when there is none.
 std::string ttsdictdb::stored_record(std::string_view dict, std::string_view name,
                                      const char* warning) const {
-  const DBDict own(readable(main_), dict, true);
+  const DBDict& own = dicts_.find(dict);
   if (own.is_null()) {
     std::fprintf(stderr, warning, std::string(dict).c_str());
     return "";
   }
   std::string record;
-  if (override_) record = DBDict(override_.get(), dict, true).lookup_str(name);
+  if (override_dicts_) record = override_dicts_->find(dict).lookup_str(name);
   return record.empty() ? own.lookup_str(name) : record;
+}
+
+const LetterClasses& ttsdictdb::letter_classes() const {
+  std::call_once(letter_classes_once_,
+                 [this] { letter_classes_ = std::make_unique<const LetterClasses>(dicts_); });
+  return *letter_classes_;
 }
 
 bool ttsdictdb::create_lexicon(std::string_view name) {

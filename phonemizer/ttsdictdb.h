@@ -5,12 +5,15 @@
 #include <cstdint>
 #include <list>
 #include <memory>
+#include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
 
 #include "dictdb/dbdict.h"
 #include "dictdb/dbdictfile.h"
+#include "dictdb/opendicts.h"
 #include "phonemizer/lexiconentry.h"
 #include "phonemizer/phoneme.h"
 #include "phonemizer/phonememap.h"
@@ -18,6 +21,7 @@
 namespace vxtts {
 
 class GraphTransformation;
+class LetterClasses;
 class GraphTransformationSeq;
 class PronunciationModel;
 
@@ -31,8 +35,11 @@ class ttsdictdb {
   const std::string& locale() const { return locale_; }
   DBDictFile& main() { return main_; }
   const DBDictFile& main() const { return main_; }
+  // The language's dictionaries.
+  const OpenDicts& dicts() const { return dicts_; }
   // The voice's own database, or null. What it holds goes before the language's.
   DBDictFile* override_db() const { return override_.get(); }
+  const OpenDicts* override_dicts() const { return override_dicts_ ? &*override_dicts_ : nullptr; }
   // Attaches a voice's database in place of the last; an empty path only detaches. False when it can't be
   // opened.
   bool set_override_db(const std::string& path, VXDBMode mode = VXDBMode::read);
@@ -52,12 +59,12 @@ class ttsdictdb {
   // ---- Phonemes ----
 
   // The alphabet, such as "ipa"; with an empty name the map that writes ids as numbers.
-  PhonemeMap phoneme_map(std::string_view alphabet);
+  PhonemeMap phoneme_map(std::string_view alphabet) const;
   bool has_phoneme_map(std::string_view alphabet) const;
   // The names of all alphabets, separated by blanks.
   std::string phoneme_map_names() const;
   // A class of phonemes, such as "nucleus", which has their ids as keys. Null when the language has none.
-  DBDict phoneme_class(std::string_view name) const;
+  const DBDict& phoneme_class(std::string_view name) const;
   // Whether there is a phoneme that carries a syllable. True when the language doesn't say which do.
   bool has_nucleus_phoneme(const PhonemeList& phonemes) const;
 
@@ -82,17 +89,25 @@ class ttsdictdb {
 
   // ---- Lexicons ----
 
+  // Made at the first call. Throws std::runtime_error when the language doesn't say which letters it has.
+  const LetterClasses& letter_classes() const;
+
   // Creates the lexicon "word <name>" for entries to be stored, in the voice's database if there is one.
   bool create_lexicon(std::string_view name);
 
  private:
+  bool holds(const char* dict, std::string_view name) const;
   std::string stored_record(std::string_view dict, std::string_view name, const char* warning) const;
 
   const std::string locale_;
   DBDictFile main_;
+  OpenDicts dicts_{main_};
   std::unique_ptr<DBDictFile> override_;
+  std::optional<OpenDicts> override_dicts_;
   const std::string model_path_;
   std::shared_ptr<PronunciationModel> model_;
+  mutable std::once_flag letter_classes_once_;
+  mutable std::unique_ptr<const LetterClasses> letter_classes_;
 };
 
 // The entries of a word in a vocalisation lexicon, in stored order.
