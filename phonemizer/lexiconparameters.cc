@@ -168,7 +168,10 @@ class Reader {
         phoneme.flags = is_foreign ? phoneme.flags | phoneme_foreign : phoneme.flags & ~phoneme_foreign;
       });
     } else if (name == "part") {
-      if (source_line_) source_line_->parts.emplace_back(value);
+      if (source_line_) {
+        for (std::string& part : split_at(',', value))
+          if (!part.empty()) source_line_->parts.push_back(std::move(part));
+      }
     } else if (name == "spell") {
       return mark(name, value, [](PhonemeRecord& phoneme) { phoneme.flags |= phoneme_spelled_out; });
     } else if (name == "phmap") {

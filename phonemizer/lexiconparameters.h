@@ -9,7 +9,7 @@
 //
 //   /NN/VB/                    the tags
 //   freq:NUMBER                the frequency
-//   part:NAME, alpha:1         a lexicon that the word goes to
+//   part:NAME,NAME             the lexicons that the word goes to; alpha:1 is part:alpha
 //
 // A selection is a list such as "1-3,pt2,-end": phonemes by their number, boundaries counted; "pt", parts of
 // the word; "end", "ptend", the last; "all", "none". A minus sign takes away again.

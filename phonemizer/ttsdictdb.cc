@@ -122,6 +122,11 @@ std::string ttsdictdb::stored_record(std::string_view dict, std::string_view nam
   return record.empty() ? own.lookup_str(name) : record;
 }
 
+// TODO: run the sequence, once the rules can be read.
+bool ttsdictdb::apply_transformation_seq(PhonemeGraph&, std::string_view) const {
+  return false;
+}
+
 const LetterClasses& ttsdictdb::letter_classes() const {
   std::call_once(letter_classes_once_,
                  [this] { letter_classes_ = std::make_unique<const LetterClasses>(dicts_); });
