@@ -2,11 +2,8 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <vector>
 
 #include "vxtts.h"
-
-struct sonicStreamStruct;
 
 namespace vxtts {
 
@@ -18,8 +15,8 @@ struct TimeCounters;
 // the job thread uses it.
 class AudioOutput {
  public:
-  // The counters belong to the instance and outlive the output; null when the time doesn't matter.
-  AudioOutput(int32_t input_rate, int32_t output_rate, TimeCounters* counters);
+  // The counters outlive the output.
+  AudioOutput(int32_t input_rate, int32_t output_rate, TimeCounters& counters);
   virtual ~AudioOutput() = default;
   AudioOutput(const AudioOutput&) = delete;
   AudioOutput& operator=(const AudioOutput&) = delete;
@@ -41,21 +38,20 @@ class AudioOutput {
   void set_pitch(float pitch) { pitch_ = pitch; }
   void set_volume(float volume) { volume_ = volume; }
 
-  // What was delivered since the last reset; event positions are counted in it.
+  // What was delivered since the last reset, also without a callback; event positions are counted in it.
   uint64_t delivered_bytes() const { return delivered_; }
   int32_t delivered_milliseconds() const;
   void reset_delivered() { delivered_ = 0; }
 
  protected:
   void deliver(const int16_t* samples, size_t count);
-  float ratio() const { return static_cast<float>(input_rate_) / static_cast<float>(output_rate_); }
 
   int32_t input_rate_;
   int32_t output_rate_;
   float speed_ = 1.0f;
   float pitch_ = 1.0f;
   float volume_ = 1.0f;
-  TimeCounters* counters_;
+  TimeCounters& counters_;
 
  private:
   vxttsAudioCallback callback_ = nullptr;
@@ -64,7 +60,7 @@ class AudioOutput {
   uint64_t delivered_ = 0;
 };
 
-// Gives a new instance its output, and sets its time counters and prosody factors back.
+// Gives a new instance its output.
 void init_audio_output(TtsInstance& instance);
 
 // Plays samples of the given rate with the instance's speed, pitch and volume, each times its factor. Waits

@@ -41,7 +41,7 @@ int VoiceAudioPCM::read_header() {
 // Whether the audio can be decoded and played at all.
 bool VoiceAudioPCM::is_valid() const {
   const bool is_g711 = encoding_ == Encoding::a_law || encoding_ == Encoding::mu_law;
-  return rate_ >= 1000 && rate_ <= 768000 && channels_ > 0 && bytes_per_sample_ > 0 &&
+  return rate_ >= kMinSampleRate && rate_ <= kMaxSampleRate && channels_ > 0 && bytes_per_sample_ > 0 &&
          (!is_g711 || bytes_per_sample_ == 1) && frame_size_ <= kScratchSize &&
          uint64_t{channels_} * bytes_per_sample_ <= frame_size_;
 }
