@@ -18,15 +18,19 @@ void read_magic(const char*& position, const char* end, uint32_t magic, const ch
 
 }  // namespace
 
-bool LexiconEntry::has_tags(std::string_view pattern) const {
+bool has_all_tags(std::string_view tags, std::string_view pattern) {
   if (pattern.empty()) return true;
-  std::string wanted = uppercase(pattern);
+  std::string wanted(pattern);
   if (wanted.front() != '/') wanted.insert(wanted.begin(), '/');
   if (wanted.back() != '/') wanted += '/';
   for (size_t start = 0, end; (end = wanted.find('/', start + 1)) != std::string::npos; start = end) {
     if (tags.find(wanted.substr(start, end - start + 1)) == std::string::npos) return false;
   }
   return true;
+}
+
+bool LexiconEntry::has_tags(std::string_view pattern) const {
+  return has_all_tags(tags, uppercase(pattern));
 }
 
 bool LexiconEntry::merge_variant(const LexiconEntry& other) {

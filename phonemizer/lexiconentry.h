@@ -28,7 +28,7 @@ class LexiconEntry {
   // The principal pronunciation.
   PhonemeList phonemes() const { return pronunciation.get_phonemes(); }
 
-  // Whether the entry has every tag of the pattern, "nn" or "/NN/SG/".
+  // As `has_all_tags`, for a pattern in upper or lower case.
   bool has_tags(std::string_view pattern) const;
 
   // Takes the other's pronunciation as a variant. False, and nothing is done, when the readings differ in
@@ -51,6 +51,9 @@ class LexiconEntry {
  private:
   static constexpr std::string_view null_tags = "*NULLENTRY*";
 };
+
+// Whether a text of tags, "/NN/SIN/", has every tag of the pattern, "NN" or "/NN/SIN/".
+bool has_all_tags(std::string_view tags, std::string_view pattern);
 
 // A piece of a word, such as its stem, with its vowels written.
 struct VocLexiconEntry {

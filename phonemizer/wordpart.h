@@ -28,7 +28,7 @@ struct Wordpart {
   Wordpart_lookup_result lookup_pronunciation(const ttsdictdb& database) const;
 
   // For traces; with a database, the pronunciation too.
-  std::string to_text(bool detailed, const ttsdictdb* database, const PhonemeMap& map) const;
+  std::string to_text(bool detailed, const ttsdictdb* database = nullptr, const PhonemeMap& map = {}) const;
 
   std::string text;
   std::string tags;                 // a tag pattern for the look-up
@@ -41,6 +41,7 @@ struct Wordpart {
   int32_t drop_count = 0;
   PhonemeList added_phonemes;
 };
+bool operator==(const Wordpart& a, const Wordpart& b);
 
 // A part of a word as it is spoken. A lexicon's entry may give several.
 struct Wordpart_w_pronunciation {
@@ -64,6 +65,6 @@ uint32_t parts_frequency(const ttsdictdb& database, const std::list<Wordpart>& p
 
 std::string describe_parts(const std::list<Wordpart>& parts, const ttsdictdb* database,
                            const PhonemeMap& map);
-std::string summarize_parts(const std::list<Wordpart>& parts, const PhonemeMap& map);
+std::string summarize_parts(const std::list<Wordpart>& parts);
 
 }  // namespace vxtts
