@@ -6,9 +6,17 @@ namespace vxtts {
 
 struct SyntRunContext;
 
+// How the synthesis of a sentence can fail.
+enum SynthesisFailure : int32_t {
+  kMissingPhoneSet = -101,
+  kRecordingsTooShort = -110,
+  kRecordingsUnreachable = -111,
+  kQueueCancelled = -112,
+  kSynthesisException = -200,
+};
+
 // Speaks a filled sentence into the run's queue, on the synthesis thread. Returns 0 when all of it was
-// output, otherwise a negative code: -101 a phone set is missing, -110 the recordings ended too soon, -111
-// they can't be reached, -112 the queue was cancelled. Damaged voice tables throw.
+// output, otherwise a SynthesisFailure. Damaged voice tables throw.
 int32_t synthesize_sentence(SyntRunContext& run);
 
 }  // namespace vxtts

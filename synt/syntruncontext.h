@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstddef>
 #include <cstdint>
-#include <vector>
 
 namespace vxtts {
 
@@ -10,8 +8,7 @@ class AudioQueue;
 class SyntVoice;
 struct SyntSentence;
 
-// One run of the synthesiser over one sentence: what the output stage has to remember between its calls.
-// Half-units are counted from 0; phone k has the half-units 2k and 2k + 1.
+// One run of the synthesiser over one sentence.
 struct SyntRunContext {
   SyntRunContext(SyntVoice& voice, SyntSentence& sentence, AudioQueue& queue)
       : voice(voice), sentence(sentence), queue(&queue) {}
@@ -24,14 +21,12 @@ struct SyntRunContext {
   SyntSentence& sentence;
   AudioQueue* queue;  // null once it is finished
 
-  std::vector<int32_t> unit_end_positions;  // output samples at the end of each half-unit
-  std::vector<int32_t> phone_ids;           // of the phones copied so far
-  std::vector<int32_t> chosen_units;        // of the half-units copied so far
-  size_t copy_frontier = 0;                 // the next half-unit to copy
-  size_t output_frontier = 0;               // the next half-unit to play
+  // How far the output has come.
+  int32_t output_frontier = 0;  // the next half-unit to play
+  int32_t last_unit = -1;       // played for the half-unit before it
 };
 
-// Ends the sentence's audio, with a negative status when the synthesis failed.
+// Ends the sentence's audio. The consumer learns of a negative status, unless it cancelled the queue itself.
 void finish_run_queue(SyntRunContext& run, int32_t status = 0);
 
 }  // namespace vxtts

@@ -69,8 +69,7 @@ int32_t SyntVoice::load(const std::string& base_name) {
   units_ = reinterpret_cast<const SyntUnit*>(unit_file_->data());
   unit_count_ = static_cast<int32_t>(std::min<size_t>(unit_file_->size() / sizeof(SyntUnit), INT32_MAX));
 
-  recordings_ = std::make_unique<VoiceAudioOggOpus>();
-  if (!recordings_->open(base + ".opu")) return -108;
+  if (!recordings_.open(base + ".opu")) return -108;
   frame_step = sample_rate() / 200;
   join_window = make_join_window(frame_step);
 

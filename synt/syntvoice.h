@@ -9,6 +9,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "audio/segmentcache.h"
 #include "audio/voiceaudiooggopus.h"
 #include "dictdb/dbdict.h"
 #include "synt/syntunit.h"
@@ -44,8 +45,10 @@ class SyntVoice {
   void set_quality(int32_t level);
   void set_responsiveness(int32_t level);
 
-  int32_t sample_rate() const { return recordings_->sample_rate(); }
-  VoiceAudio& recordings() { return *recordings_; }
+  int32_t sample_rate() const { return recordings_.sample_rate(); }
+  VoiceAudio& recordings() { return recordings_; }
+  // Stretches of the recordings that are played often.
+  SegmentCache& segments() { return segments_; }
 
   // A record of silence for a number that the voice doesn't have.
   const SyntUnit& unit(int64_t number) const {
@@ -101,7 +104,8 @@ class SyntVoice {
   std::shared_ptr<ROFileMap> unit_file_;
   const SyntUnit* units_ = nullptr;
   int32_t unit_count_ = 0;
-  std::unique_ptr<VoiceAudioOggOpus> recordings_;
+  VoiceAudioOggOpus recordings_;
+  SegmentCache segments_{recordings_};
   std::unique_ptr<DBDictFile> table_file_;
   DBDict tables_;
   std::unordered_map<std::string, IntegerList> table_cache_;
