@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "audio/audioqueue.h"
 #include "synt/syntruncontext.h"
 #include "synt/syntsentence.h"
 #include "synt/syntvoice.h"
@@ -98,6 +99,8 @@ int32_t synthesize_sentence(SyntRunContext& run) {
     chunk = std::max(2 * sentence.w[0].phoneCount, opened);
   }
 
+  // Words without phones are complete from the start.
+  if (count == 0) run.queue->set_position(sentence.w.size());
   int32_t looked_up = 0, searched = 0, output = 0;
   while (output < count) {
     const int32_t end = std::min(output + chunk, count);
