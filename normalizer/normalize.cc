@@ -1,3 +1,4 @@
+#include "normalizer/longtokens.h"
 #include "normalizer/normalizer_general.h"
 #include "normalizer/pass/stages.h"
 
@@ -9,6 +10,7 @@ Speechtext normalizer_general::normalize(Speechtext text) const {
   const auto has_digit = [&] { return text.text().find_first_of("0123456789") != std::string::npos; };
   const bool in_ssml_sentence = text.in_ssml_sentence();
 
+  text = break_long_tokens(std::move(text));
   if (has_say_as(text) || has_token_role(text)) text = apply_say_as(std::move(text));
   text = pass::join_broken_lines(*this, std::move(text));
   text = pass::unify_characters(*this, std::move(text));

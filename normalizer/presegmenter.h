@@ -4,12 +4,15 @@
 #include <cstdint>
 #include <functional>
 #include <list>
+#include <memory>
 #include <string>
 
 #include "engine/voiceselection.h"
 #include "util/speechtext.h"
 
 namespace vxtts {
+
+class LanguageRules;
 
 struct VoiceChoice {
   int32_t status = -1;   // negative when the language or the voice can't be had
@@ -28,6 +31,9 @@ class PresegmenterInput {
   // language gets what the markup says.
   PresegmenterInput(std::string dicts_folder, const Speechtext& text, ChooseVoice choose_voice,
                     std::string uri_base = {});
+  ~PresegmenterInput();
+  PresegmenterInput(const PresegmenterInput&) = delete;
+  PresegmenterInput& operator=(const PresegmenterInput&) = delete;
 
   bool has_pending_input() const { return piece_ != pieces_.end() || sentence_ != sentences_.end(); }
 
@@ -52,6 +58,7 @@ class PresegmenterInput {
   std::list<Speechtext>::iterator piece_;
   std::list<Speechtext> sentences_;
   std::list<Speechtext>::iterator sentence_ = sentences_.end();
+  std::unique_ptr<LanguageRules> language_;  // of the last sentences
   VoiceChoice choice_;
   std::string piece_language_;
   VoiceSelection piece_voice_;

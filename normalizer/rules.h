@@ -331,6 +331,8 @@ class LanguageRules {
   bool is_proper_name(std::string_view word) const;
   // The tags of each reading of the word in the lexicon "word full", such as "/NN/SIN/".
   std::vector<std::string> word_tags(std::string_view word) const;
+  // Those of the most frequent reading, "" for a word that the lexicon lacks.
+  std::string main_tags(std::string_view word) const;
   // Whether any reading, or the first one, has the tag. The tag is a pattern such as "NN" or "(NN|JJ)".
   bool word_has_tag(std::string_view word, std::string_view tag) const;
   bool word_first_tag_is(std::string_view word, std::string_view tag) const;

@@ -38,13 +38,16 @@ const DBDict& LanguageRules::find_abbreviation_dict(std::string_view word) const
 }
 
 bool LanguageRules::is_proper_name(std::string_view word) const {
-  const DBDict& lexicon = dict("word full");
-  const std::vector<LexiconEntry> entries = readings(lexicon, word);
-  const auto first = std::min_element(
+  if (main_tags(word).find("/PM/") != std::string::npos) return true;
+  return dict("nameset").contains(word) && !dict("word full").contains(word);
+}
+
+std::string LanguageRules::main_tags(std::string_view word) const {
+  std::vector<LexiconEntry> entries = readings(dict("word full"), word);
+  const auto main = std::min_element(
       entries.begin(), entries.end(),
       [](const LexiconEntry& a, const LexiconEntry& b) { return a.frequency < b.frequency; });
-  if (first != entries.end() && first->tags.find("/PM/") != std::string::npos) return true;
-  return !lexicon.contains(word) && dict("nameset").contains(word);
+  return main == entries.end() ? std::string() : std::move(main->tags);
 }
 
 std::vector<std::string> LanguageRules::word_tags(std::string_view word) const {
