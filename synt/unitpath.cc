@@ -1,0 +1,258 @@
+// The first search: one unit for each half-unit, so that targets and joins cost least together.
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "synt/phonetests.h"
+#include "synt/syntsentence.h"
+#include "synt/syntvoice.h"
+#include "synt/unitselection.h"
+
+namespace vxtts {
+namespace {
+
+constexpr float kJoinWeight = 50;
+constexpr float kTargetWeight = 0.1f;
+constexpr float kInnerMarkWeight = 10;
+constexpr int kSpectralOrder = 5;
+
+constexpr float kNoPath = 1e35f;
+
+constexpr bool is_first_half(int32_t half_unit) {
+  return half_unit % 2 == 0;
+}
+
+int spectral_distance(const int8_t (&a)[kSpectralOrder], const int8_t (&b)[kSpectralOrder]) {
+  int sum = 0;
+  for (int i = 0; i < kSpectralOrder; ++i) sum += (a[i] - b[i]) * (a[i] - b[i]);
+  return sum;
+}
+
+// Small steps of F0 aren't heard, wide ones weigh ten times as much.
+float f0_distance(int a, int b) {
+  if (a == 0 || b == 0) return 0;
+  const int difference = std::abs(a - b);
+  return static_cast<float>(difference > 16 ? difference * 70 : difference > 1 ? difference * 7 : 0);
+}
+
+class PathSearch {
+ public:
+  explicit PathSearch(UnitSelection& selection)
+      : voice_(selection.voice),
+        targets_(selection.sentence.targets),
+        candidates_(selection.candidates),
+        steps_(selection.steps) {}
+
+  void start() {
+    steps_[0].clear();
+    for (const UnitCandidate& candidate : candidates_[0])
+      steps_[0].push_back({-1, static_cast<float>(unit(candidate.unit).penalty)});
+  }
+
+  void extend(int32_t t) {
+    rank_sources(t - 1);
+    joins_matter_ =
+        !is_first_half(t) || target(t).posInPhrase == kInside || target(t - 2).posInPhrase == kInside;
+    steps_[t].clear();
+    for (const UnitCandidate& candidate : candidates_[t]) steps_[t].push_back(best_step(candidate, t));
+  }
+
+  void trace(int32_t end, std::vector<int32_t>& path) const {
+    const auto cheaper = [](const PathStep& a, const PathStep& b) { return a.cost < b.cost; };
+    const std::vector<PathStep>& last = steps_[end];
+    auto index = static_cast<int32_t>(std::min_element(last.begin(), last.end(), cheaper) - last.begin());
+    for (int32_t t = end; t >= 0; --t) {
+      path[t] = candidates_[t][index].unit;
+      index = steps_[t][index].previous;
+    }
+  }
+
+ private:
+  struct Source {
+    int32_t unit;
+    int32_t index;
+    float cost;
+  };
+
+  const SyntUnit& unit(int32_t number) const { return voice_.unit(number); }
+  const SyntTarget& target(int32_t half_unit) const { return targets_[half_unit / 2]; }
+
+  // The candidates of a half-unit, the cheapest paths first.
+  void rank_sources(int32_t t) {
+    sources_.clear();
+    for (size_t i = 0; i < candidates_[t].size(); ++i)
+      sources_.push_back({candidates_[t][i].unit, static_cast<int32_t>(i), steps_[t][i].cost});
+    std::stable_sort(sources_.begin(), sources_.end(),
+                     [](const Source& a, const Source& b) { return a.cost < b.cost; });
+  }
+
+  // Whether the second unit goes on where the first ends, or is its other half.
+  bool continues(int32_t from, int32_t to, int32_t t) const {
+    return to == from + 1 || (to == from && !is_first_half(t)) || (to == from + 2 && unit(to - 1).phone == 0);
+  }
+
+  float continuation_cost(int32_t from_number, int32_t to_number) const {
+    const SyntUnit& from = unit(from_number);
+    const SyntUnit& to = unit(to_number);
+    if (from.phone == to.phone && is_steady_phone(to.phone)) return -10;
+    if (from_number == to_number) return -0.01f;
+    return from.links_to_next() && to.links_to_previous() ? -voice_.link_bonus : 0.0f;
+  }
+
+  // Never negative.
+  float cut_cost(int32_t from_number, int32_t to_number, bool between_phones) const {
+    const SyntUnit& from = unit(from_number);
+    const SyntUnit& to = unit(to_number);
+    float cost = 0;
+    if (from.unitPosInPhrase != kLast || to.unitPosInPhrase != kFirst) {
+      const int spectrum = between_phones ? spectral_distance(to.specStart, from.specEnd)
+                                          : spectral_distance(to.specMid, from.specMid);
+      float f0 = 0;
+      if (!between_phones) {
+        f0 = f0_distance(to.f0Mid, from.f0Mid);
+      } else if (from.unitPosInPhrase != kLast) {
+        f0 = f0_distance(to.f0Start, from.f0End);
+      }
+      cost = std::sqrt(0.04f * static_cast<float>(spectrum) + f0 * f0);
+    }
+    if ((unit(from_number + 1).innerMark != 0) != (to.innerMark != 0)) cost += kInnerMarkWeight;
+    return cost;
+  }
+
+  float join_cost(int32_t from, int32_t to, bool is_continuation, bool between_phones) const {
+    if (!joins_matter_) return 0;
+    float cost = is_continuation ? continuation_cost(from, to) : cut_cost(from, to, between_phones);
+    if (between_phones) {
+      const int after = unit(from + 1).phone;
+      const int before = unit(to - 1).phone;
+      if ((after != 0 && after != unit(to).phone) || (before != 0 && before != unit(from).phone))
+        cost = cost * 10 + 10;
+    }
+    return cost;
+  }
+
+  PathStep best_step(const UnitCandidate& candidate, int32_t t) const {
+    const bool between_phones = is_first_half(t);
+    const auto penalty = static_cast<float>(unit(candidate.unit).penalty);
+    const float target_cost = kTargetWeight * candidate.cost;
+    PathStep best = {-1, kNoPath};
+    // Among equal paths the earliest source counts.
+    const auto try_source = [&](const Source& source, bool is_continuation) {
+      const float join = join_cost(source.unit, candidate.unit, is_continuation, between_phones);
+      const float cost = join * kJoinWeight + (source.cost + penalty) + target_cost;
+      if (cost < best.cost || (cost == best.cost && source.index < best.previous))
+        best = {source.index, cost};
+    };
+    // Only continuations can cost less than nothing, so with those known the search ends at the first source
+    // that is too expensive by itself.
+    for (const Source& source : sources_) {
+      if (continues(source.unit, candidate.unit, t)) try_source(source, true);
+    }
+    for (const Source& source : sources_) {
+      if (source.cost + penalty + target_cost > best.cost) break;
+      if (!continues(source.unit, candidate.unit, t)) try_source(source, false);
+    }
+    return best;
+  }
+
+  const SyntVoice& voice_;
+  const std::vector<SyntTarget>& targets_;
+  const std::vector<std::vector<UnitCandidate>>& candidates_;
+  std::vector<std::vector<PathStep>>& steps_;
+  std::vector<Source> sources_;  // of the half-unit being extended
+  bool joins_matter_ = true;
+};
+
+// Moves cuts to where the recordings go on naturally.
+class PathSmoother {
+ public:
+  PathSmoother(UnitSelection& selection, int32_t end)
+      : voice_(selection.voice), targets_(selection.sentence.targets), path_(selection.path), end_(end) {}
+
+  void run() {
+    for (int32_t t = 1; t < end_; t += 2) smooth_border(t);
+    for (int32_t t = 2; t < end_ - 1; t += 2) take_from_neighbours(t);
+    for (int32_t t = 1; t < end_; ++t) follow_link_forwards(t);
+    for (int32_t t = end_ - 2; t >= 0; --t) follow_link_backwards(t);
+  }
+
+ private:
+  const SyntUnit& unit(int32_t number) const { return voice_.unit(number); }
+  const SyntUnit& unit_at(int32_t t) const { return unit(path_[t]); }
+
+  bool are_alike(int32_t a, int32_t b) const {
+    return unit(a).phone == unit(b).phone && unit(a).unitStress == unit(b).unitStress;
+  }
+
+  // Between the second half of a phone, at t, and the next phone.
+  void smooth_border(int32_t t) {
+    const int32_t next = path_[t + 1];
+    const bool expects_mark = unit(path_[t] + 1).innerMark != 0;
+    const bool has_mark = unit(next).innerMark != 0;
+    if (expects_mark != has_mark) {
+      const int32_t current = path_[t];
+      const bool same_place = has_mark || unit(next - 1).unitPosInSyll == unit(current).unitPosInSyll;
+      if (are_alike(next - 1, current) && same_place) {
+        path_[t] = next - 1;
+      } else if (are_alike(next, current + 1) &&
+                 !(has_mark && (is_phone_144(unit(current).phone) || is_phone_144(unit(next).phone)))) {
+        path_[t + 1] = current + 1;
+      }
+    }
+    const char link = static_cast<char>(unit_at(t).link);
+    if ((link == 'Q' || link == 'R') && unit_at(t + 1).links_to_previous() &&
+        are_alike(path_[t + 1] - 1, path_[t]) && !targets_[t / 2].keptSpellOut) {
+      path_[t] = path_[t + 1] - 1;
+    }
+    const char new_link = static_cast<char>(unit_at(t).link);
+    if (unit_at(t - 1).links_to_next() && (new_link == 'Q' || new_link == 'S') &&
+        are_alike(path_[t - 1] + 1, path_[t])) {
+      path_[t] = path_[t - 1];
+    }
+  }
+
+  // A phone joined on all sides is taken from the recordings that go on from its neighbours.
+  void take_from_neighbours(int32_t t) {
+    const int32_t before = path_[t - 1], first = path_[t], second = path_[t + 1], after = path_[t + 2];
+    if (first == before + 1 || second == after - 1 || second == first + 1) return;
+    const SyntUnit& from_before = unit(before + 1);
+    const SyntUnit& from_after = unit(after - 1);
+    if (unit(first).unitPosInPhrase == from_before.unitPosInPhrase &&
+        unit(second).unitPosInPhrase == from_after.unitPosInPhrase && unit(before + 2).edgeKind != 2 &&
+        from_after.edgeKind == 0 && (unit(before).links_to_next() || unit(after).links_to_previous()) &&
+        are_alike(first, before + 1) && are_alike(second, after - 1) && !is_phone_144(unit(first).phone) &&
+        !is_phone_144(unit(second).phone)) {
+      path_[t] = before + 1;
+      path_[t + 1] = after - 1;
+    }
+  }
+
+  void follow_link_forwards(int32_t t) {
+    if (!unit_at(t - 1).links_to_next()) return;
+    const int32_t linked = is_first_half(t) ? path_[t - 1] + 1 : path_[t - 1];
+    if (unit_at(t).phone == unit(linked).phone) path_[t] = linked;
+  }
+
+  void follow_link_backwards(int32_t t) {
+    if (!unit_at(t + 1).links_to_previous()) return;
+    const int32_t linked = is_first_half(t) ? path_[t + 1] : path_[t + 1] - 1;
+    if (unit_at(t).phone == unit(linked).phone) path_[t] = linked;
+  }
+
+  const SyntVoice& voice_;
+  const std::vector<SyntTarget>& targets_;
+  std::vector<int32_t>& path_;
+  const int32_t end_;
+};
+
+}  // namespace
+
+void find_unit_path(UnitSelection& selection, UnitWindow window) {
+  PathSearch search(selection);
+  if (window.from == 0) search.start();
+  for (int32_t t = std::max(window.from, 1); t <= window.to; ++t) search.extend(t);
+  search.trace(window.to, selection.path);
+  PathSmoother(selection, window.to).run();
+}
+
+}  // namespace vxtts
