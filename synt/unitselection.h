@@ -1,6 +1,7 @@
 // Choosing a recorded unit for every half of every phone of a sentence.
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <vector>
 
@@ -14,6 +15,9 @@ struct UnitCandidate {
   int32_t unit;
   float cost;
 };
+
+// What a list of candidates holds at most, and one more.
+constexpr size_t kMaxCandidates = 1000;
 
 // A candidate as the end of the best path to it.
 struct PathStep {

@@ -1,0 +1,389 @@
+// What it costs that a recorded unit differs from its target.
+#include <algorithm>
+#include <optional>
+
+#include "synt/phonetests.h"
+#include "synt/syntsentence.h"
+#include "synt/syntvoice.h"
+#include "synt/unitselection.h"
+
+namespace vxtts {
+namespace {
+
+constexpr float kPhrasePosWeight = 20;
+constexpr float kForeignWeight = 30;
+constexpr float kWordEdgeWeight = 20;
+constexpr float kPhraseEndWeight = 20;
+constexpr float kPhraseEndMedialWeight = 8;
+constexpr float kSyllPosWeight = 25;
+constexpr float kSyllEdgeWeight = 20;
+constexpr float kFuncwrdWeight = 20;
+constexpr float kToneWeight = 30;
+constexpr float kContinuationWeight = 5;
+constexpr float kSyllPhraseWeight = 4;
+constexpr float kPosInSyllWeight = 2;
+constexpr float kMonosyllableWeight = 1;
+constexpr float kLinkWeight = 20;
+constexpr float kSentenceTypeWeight = 25;
+constexpr float kLookaheadWeight = 20;
+constexpr float kLookahead144Weight = 20;
+constexpr float kLookback132Weight = 20;
+constexpr float kContextClassWeight = 3;
+constexpr float kSpellOutWeight = 21;
+constexpr float kAccentWeight = 6;
+constexpr float kUnaccentedWeight = 2;
+
+constexpr uint64_t kLeftClasses = 0x5555555555555555;
+constexpr uint64_t kRightClasses = ~kLeftClasses;
+
+constexpr int32_t kOutside = 100;  // instead of a phone beyond the phrase
+
+constexpr bool is_first_half(int32_t half_unit) {
+  return half_unit % 2 == 0;
+}
+
+constexpr int sentence_type(const SyntUnit& unit) {
+  return unit.unitSentenceType & ~16;
+}
+
+bool holds(const std::vector<UnitCandidate>& candidates, int32_t unit) {
+  return std::any_of(candidates.begin(), candidates.end(),
+                     [&](const UnitCandidate& candidate) { return candidate.unit == unit; });
+}
+
+int count_bits(uint64_t bits) {
+  int count = 0;
+  for (; bits; bits &= bits - 1) ++count;
+  return count;
+}
+
+class TargetCosts {
+ public:
+  TargetCosts(UnitSelection& selection, UnitWindow window)
+      : voice_(selection.voice),
+        sentence_(selection.sentence),
+        candidates_(selection.candidates),
+        count_(selection.size()),
+        window_(window),
+        rule_set_(voice_.rule_set) {}
+
+  void add_position_costs() const {
+    for_first_halves(window_.from, window_.to, [&](int32_t t) {
+      for (UnitCandidate& candidate : candidates_[t]) candidate.cost += position_cost(candidate.unit, t);
+    });
+  }
+
+  void add_syllable_position_costs() const {
+    for (int32_t t = window_.from; t <= window_.to; ++t) {
+      for (UnitCandidate& candidate : candidates_[t])
+        candidate.cost += syllable_position_cost(candidate.unit, t);
+    }
+  }
+
+  void add_context_costs() const {
+    for (int32_t t = window_.from; t < window_.to; ++t) {
+      if (is_first_half(t)) candidates_[t + 1] = candidates_[t];
+    }
+    for (int32_t t = window_.from; t <= window_.to; ++t) {
+      add_neighbour_costs(t);
+      for (UnitCandidate& candidate : candidates_[t]) candidate.cost += accent_cost(candidate.unit, t);
+    }
+  }
+
+  void add_link_costs() const {
+    for_first_halves(std::max(window_.from, 2), std::min(window_.to, count_ - 3),
+                     [&](int32_t t) { add_broken_links(t); });
+    add_sentence_type_costs();
+    for_first_halves(window_.from, window_.to, [&](int32_t t) {
+      for (UnitCandidate& candidate : candidates_[t])
+        candidate.cost += distant_context_cost(candidate.unit, t);
+    });
+  }
+
+ private:
+  const SyntUnit& unit(int64_t number) const { return voice_.unit(number); }
+  const SyntTarget& target(int32_t half_unit) const { return sentence_.targets[half_unit / 2]; }
+  const SyntWord& word(int32_t half_unit) const { return sentence_.w[target(half_unit).word]; }
+  bool is_last_word(int32_t half_unit) const {
+    return target(half_unit).word == static_cast<int32_t>(sentence_.w.size()) - 1;
+  }
+  int32_t phone_at(int32_t half_unit) const { return target(half_unit).keptPhone; }
+
+  template <typename Function>
+  static void for_first_halves(int32_t from, int32_t to, Function function) {
+    for (int32_t t = from + from % 2; t <= to; t += 2) function(t);
+  }
+
+  // The first record from a unit on that passes the test; one of silence when none does.
+  template <typename Test>
+  int64_t find_record(int64_t from, Test test) const {
+    int64_t number = std::max<int64_t>(from, 0);
+    while (number < voice_.unit_count() && !test(unit(number))) ++number;
+    return number;
+  }
+
+  // ---- Positions ----
+
+  float position_cost(int32_t number, int32_t t) const {
+    const SyntUnit& u = unit(number);
+    const SyntTarget& wanted = target(t);
+    float cost = 0;
+    if (wanted.posInPhrase != kAlone && wanted.posInPhrase != u.unitPosInPhrase) cost += kPhrasePosWeight;
+    const bool is_foreign = u.unitFlags & 4;
+    if (!wanted.keptForeignwrd && is_foreign) cost += kForeignWeight;
+    if (wanted.keptForeignwrd && !is_foreign && rule_set_ == 3 && (u.phone == 149 || u.phone == 127))
+      cost += kForeignWeight;
+    if (wanted.word > 1 && u.unitFlags2 & 64 && (rule_set_ == 1 || rule_set_ == 8 || rule_set_ == 11))
+      cost += kForeignWeight;
+    if (wanted.indexInWord > 0 && u.edgeKind == 2) cost += kWordEdgeWeight;
+    if (wanted.keptSpellOut != u.unitSpellOut) cost += kSpellOutWeight;
+    return cost + phrase_end_cost(number, t) + syllable_in_word_cost(number, wanted) +
+           phone_in_syllable_cost(u, wanted) +
+           (wanted.keptFuncwrd != (u.unitFlags & 1) ? kFuncwrdWeight : 0) + tone_cost(number, t);
+  }
+
+  float phrase_end_cost(int32_t number, int32_t t) const {
+    const SyntUnit& u = unit(number);
+    const int32_t wanted = target(t).syllPosInPhrase;
+    if (wanted != kLast)
+      return (wanted == kFirst || wanted == kInside) && u.unitSyllPosInPhrase == kLast ? kPhraseEndWeight : 0;
+    float cost = 0;
+    if (u.unitSyllPosInPhrase == kFirst) cost += kPhraseEndWeight;
+    if (u.unitSyllPosInPhrase == kInside) cost += rule_set_ == 11 ? kPhraseEndWeight : kPhraseEndMedialWeight;
+    if (rule_set_ == 11 && u.unitSyllPosInPhrase == kLast) {
+      const SyntWord& own = word(t);
+      const int64_t toned =
+          find_record(number, [](const SyntUnit& r) { return r.unitBoundaryTone != kNoTone; });
+      if (own.targets[own.phoneCount - 1].boundaryTone == kContinuationTone &&
+          unit(toned).unitBoundaryTone == kFinalTone) {
+        cost += kPhraseEndWeight;
+      }
+    }
+    if (rule_set_ == 8) {
+      int32_t last = t;
+      while (last + 2 <= window_.to && target(last + 2).syllPosInPhrase == kLast) last += 2;
+      if (target(last).boundaryTone == kFinalTone) {
+        const int64_t end = find_record(number, [](const SyntUnit& r) { return r.unitPosInPhrase == kLast; });
+        if (unit(end - 1).unitBoundaryTone != kFinalTone) cost += kPhraseEndWeight;
+      }
+    }
+    return cost;
+  }
+
+  float syllable_in_word_cost(int32_t number, const SyntTarget& wanted) const {
+    const SyntUnit& u = unit(number);
+    if (wanted.boundaryBefore == part_boundary || u.unitSpellOut) return 0;
+    const int place = u.unitSyllPosInWord;
+    bool differs;
+    if (wanted.syllPosInWord == kLast) {
+      differs = place == kFirst;
+    } else if (wanted.syllPosInWord == kFirst) {
+      differs = place == kInside || place == kLast;
+    } else {
+      differs = (place == kFirst && u.edgeKind) || (place == kLast && unit(number + 1).edgeKind);
+    }
+    return differs ? kSyllPosWeight : 0;
+  }
+
+  static float phone_in_syllable_cost(const SyntUnit& u, const SyntTarget& wanted) {
+    const int place = u.unitPosInSyll;
+    if (wanted.posInSyll == kFirst || wanted.posInSyll == kAlone)
+      return place == kInside || place == kLast ? kSyllEdgeWeight : 0;
+    return (place == kFirst ? kSyllEdgeWeight : 0) +
+           (u.unitSyllPosInWord == kFirst && u.edgeKind ? kSyllPosWeight : 0);
+  }
+
+  float tone_cost(int32_t number, int32_t t) const {
+    const SyntUnit& u = unit(number);
+    const int32_t wanted = target(t).boundaryTone;
+    const int32_t delimited = word(t).wordDelimited;
+    const bool is_question = sentence_type(u) == 6;
+    const bool ends_question = u.unitBoundaryTone == kQuestionTone;
+    const bool mistaken_question = is_question && ends_question && delimited == 4;
+    const float cost = mistaken_question ? kSentenceTypeWeight : 0;
+
+    bool check_pause = is_question && ends_question && !mistaken_question && rule_set_ == 2;
+    if (!check_pause && (rule_set_ != 2 || (is_question && !mistaken_question))) {
+      if (!ends_question) {
+        const bool is_mild = (rule_set_ < 2 || rule_set_ > 5) && u.unitBoundaryTone == kFinalTone &&
+                             wanted == kContinuationTone;
+        if (is_mild) return cost + kContinuationWeight;
+      } else if (wanted == kContinuationTone) {
+        return cost;
+      }
+      check_pause = true;
+    }
+    const bool differs = target(t).syllPart != kOnset && wanted != u.unitBoundaryTone;
+    return cost + (check_pause ? pause_cost(number, t) : 0) + (differs ? kToneWeight : 0);
+  }
+
+  // What follows the utterance that a unit was recorded in.
+  float pause_cost(int32_t number, int32_t t) const {
+    if (rule_set_ != 1 && rule_set_ != 3 && rule_set_ != 8 && rule_set_ != 11) return 0;
+    const int64_t pause = find_record(number, [](const SyntUnit& r) { return r.phone == 0; });
+    const bool is_long = unit(pause + 1).phone == 0;
+    if (is_last_word(t)) return is_long ? 0 : kToneWeight;
+    const bool ends_falling = unit(pause - 1).unitBoundaryTone == kFinalTone;
+    return word(t).wordDelimited != 0 && is_long && ends_falling ? kToneWeight : 0;
+  }
+
+  float syllable_position_cost(int32_t number, int32_t t) const {
+    const SyntUnit& u = unit(number);
+    const SyntTarget& wanted = target(t);
+    float cost = 0;
+    if (u.unitSyllPosInPhrase != wanted.syllPosInPhrase &&
+        (wanted.syllPosInPhrase != kAlone || u.unitSyllPosInPhrase == kInside)) {
+      cost += kSyllPhraseWeight;
+    }
+    if (wanted.posInSyll == kAlone ? u.unitPosInSyll == kInside : u.unitPosInSyll != wanted.posInSyll)
+      cost += kPosInSyllWeight;
+    if (!wanted.keptSpellOut && u.unitMonosyllabic == 1 && !wanted.monosyllabic) cost += kMonosyllableWeight;
+    const bool leads_in = wanted.posInPhrase == kLast ? unit(number + 1).innerMark != 0
+                                                      : wanted.posInPhrase == kFirst && u.innerMark != 0;
+    if (wanted.posInPhrase != u.unitPosInPhrase && !leads_in) cost += kPhrasePosWeight;
+    return cost;
+  }
+
+  // ---- Neighbours ----
+
+  void add_neighbour_costs(int32_t t) const {
+    const int32_t place = target(t).posInPhrase;
+    if (is_first_half(t) && t > 0 && place != kInside && target(t - 2).posInPhrase != kInside) return;
+    const bool has_left = t >= 2 && place != kFirst && place != kAlone;
+    const bool has_right = t < count_ - 2 && place != kLast && place != kAlone;
+    const int32_t left = has_left ? phone_at(t - 2) : kOutside;
+    const int32_t right = has_right ? phone_at(t + 2) : kOutside;
+    const uint64_t left_classes = voice_.phone_classes(left);
+    const uint64_t right_classes = voice_.phone_classes(right);
+    const bool right_matters = right != kOutside && !voice_.is_closure(right);
+    for (UnitCandidate& candidate : candidates_[t]) {
+      int differences = 0;
+      const int before = unit(candidate.unit - 1).phone;
+      const int after = unit(candidate.unit + 1).phone;
+      if (left != kOutside && before != left)
+        differences += count_bits((voice_.phone_classes(before) ^ left_classes) & kLeftClasses);
+      if (right_matters && after != right)
+        differences += count_bits((voice_.phone_classes(after) ^ right_classes) & kRightClasses);
+      candidate.cost += static_cast<float>(differences) * kContextClassWeight;
+    }
+  }
+
+  float accent_cost(int32_t number, int32_t t) const {
+    const char accent = static_cast<char>(unit(number).accent);
+    float cost = 0;
+    switch (word(t).prosodyFlag) {
+      case ProsodyFlag::unknown:
+        if (accent == 'I') cost += kAccentWeight;
+        if (accent == 'H' && !target(t).keptFuncwrd) cost += kUnaccentedWeight;
+        break;
+      case ProsodyFlag::unstressed:
+        if (accent == 'I') cost += 2 * kAccentWeight;
+        break;
+      case ProsodyFlag::stressed:
+        if (accent != 'I') cost += kAccentWeight;
+        if (accent == 'H') cost += kAccentWeight;
+        break;
+    }
+    return cost;
+  }
+
+  // ---- Links and distant context ----
+
+  void add_broken_links(int32_t t) const {
+    for (UnitCandidate& candidate : candidates_[t]) {
+      const SyntUnit& u = unit(candidate.unit);
+      if (u.links_to_previous() && !holds(candidates_[t - 2], candidate.unit - 1))
+        candidate.cost += kLinkWeight;
+      if (u.links_to_next() && !holds(candidates_[t + 2], candidate.unit + 1)) candidate.cost += kLinkWeight;
+    }
+  }
+
+  // From the last stressed phone on, questions and statements differ.
+  void add_sentence_type_costs() const {
+    int32_t start = count_ - 2;
+    if (rule_set_ != 18) {
+      for (int32_t t = count_ - 2; t >= 0; t -= 2) {
+        if (target(t).syllStress != 2 && target(t).syllStress != 3) continue;
+        start = t;
+        break;
+      }
+    }
+    for_first_halves(std::max(start, window_.from), window_.to, [&](int32_t t) {
+      const int32_t wanted = word(t).sentenceType;
+      for (UnitCandidate& candidate : candidates_[t]) {
+        const SyntUnit& u = unit(candidate.unit);
+        if (voice_.is_nucleus(u.phone) && wanted != sentence_type(u) &&
+            !(wanted == 6 && u.unitBoundaryTone == kQuestionTone)) {
+          candidate.cost += kSentenceTypeWeight;
+        }
+      }
+    });
+  }
+
+  float distant_context_cost(int32_t number, int32_t t) const {
+    float cost = 0;
+    const bool looks_ahead = t < count_ - 6 && target(t).posInPhrase != kLast;
+    if (looks_ahead && phone_at(t + 4) != 128 && phone_at(t + 6) != 128 &&
+        (unit(number + 2).phone == 128 || unit(number + 3).phone == 128)) {
+      cost += kLookaheadWeight;
+    }
+    if (rule_set_ == 15 && nucleus_classes_differ(number, t)) cost += kLookaheadWeight;
+    if (looks_ahead && is_phone_144(unit(number + 2).phone) != is_phone_144(phone_at(t + 4)))
+      cost += kLookahead144Weight;
+    if (rule_set_ != 3 && t >= 4 && number >= 2) cost += phone_132_cost(number, t);
+    return cost;
+  }
+
+  // Vowels of two classes influence each other across syllables.
+  bool nucleus_classes_differ(int32_t number, int32_t t) const {
+    if (t < 4 || t > count_ - 6 || target(t).posInPhrase == kLast || !voice_.is_nucleus(phone_at(t)))
+      return false;
+    const auto first_nucleus = [&](int32_t near, int32_t far) -> std::optional<bool> {
+      if (voice_.is_nucleus(near)) return is_class_b_phone(near);
+      if (voice_.is_nucleus(far)) return is_class_b_phone(far);
+      return {};
+    };
+    const auto recorded_after = first_nucleus(unit(number + 2).phone, unit(number + 3).phone);
+    const auto recorded_before = first_nucleus(unit(number - 2).phone, unit(number - 3).phone);
+    const auto wanted_after = first_nucleus(phone_at(t + 4), t < count_ - 6 ? phone_at(t + 6) : 0);
+    const auto wanted_before = first_nucleus(phone_at(t - 4), t >= 6 ? phone_at(t - 6) : 0);
+    return recorded_after && recorded_before && wanted_after && wanted_before &&
+           (recorded_after != wanted_after || recorded_before != wanted_before);
+  }
+
+  float phone_132_cost(int32_t number, int32_t t) const {
+    const SyntUnit& before = unit(number - 2);
+    const SyntTarget& wanted = target(t - 4);
+    if (before.unitPosInSyll == wanted.posInSyll) return 0;
+    const bool recorded = before.phone == 132 && voice_.is_closure(unit(number - 1).phone);
+    const bool expected = wanted.keptPhone == 132 && voice_.is_closure(phone_at(t - 2));
+    return recorded != expected ? kLookback132Weight : 0;
+  }
+
+  const SyntVoice& voice_;
+  const SyntSentence& sentence_;
+  std::vector<std::vector<UnitCandidate>>& candidates_;
+  const int32_t count_;
+  const UnitWindow window_;
+  const int32_t rule_set_;
+};
+
+}  // namespace
+
+void add_position_costs(UnitSelection& selection, UnitWindow window) {
+  TargetCosts(selection, window).add_position_costs();
+}
+
+void add_link_costs(UnitSelection& selection, UnitWindow window) {
+  TargetCosts(selection, window).add_link_costs();
+}
+
+void add_context_costs(UnitSelection& selection, UnitWindow window) {
+  TargetCosts(selection, window).add_context_costs();
+}
+
+void add_syllable_position_costs(UnitSelection& selection, UnitWindow window) {
+  TargetCosts(selection, window).add_syllable_position_costs();
+}
+
+}  // namespace vxtts
