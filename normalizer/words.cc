@@ -1,24 +1,14 @@
 // What the language rules ask about single words.
-#include <algorithm>
 #include <vector>
 
 #include "normalizer/rules.h"
-#include "phonemizer/lexiconentry.h"
+#include "phonemizer/lexiconlookup.h"
 
 namespace vxtts {
 namespace {
 
 constexpr std::string_view abbreviation_dicts[] = {"abrWM", "abrNCS", "dotDict",   "abrCS",
                                                    "abrCI", "abrCSN", "titleDict", "multabrDict"};
-
-std::vector<LexiconEntry> readings(const DBDict& lexicon, std::string_view word) {
-  std::vector<LexiconEntry> entries;
-  const std::string stored = lexicon.lookup_str(word);
-  const char* position = stored.data();
-  while (position != stored.data() + stored.size())
-    entries.push_back(LexiconEntry::deserialize(position, stored.data() + stored.size()));
-  return entries;
-}
 
 std::string joined(const std::vector<std::string>& tags) {
   std::string text;
@@ -43,16 +33,13 @@ bool LanguageRules::is_proper_name(std::string_view word) const {
 }
 
 std::string LanguageRules::main_tags(std::string_view word) const {
-  std::vector<LexiconEntry> entries = readings(dict("word full"), word);
-  const auto main = std::min_element(
-      entries.begin(), entries.end(),
-      [](const LexiconEntry& a, const LexiconEntry& b) { return a.frequency < b.frequency; });
-  return main == entries.end() ? std::string() : std::move(main->tags);
+  LexiconEntry entry = lookup_tagged_lexicon_entry(dict("word full"), word, "");
+  return entry.is_null() ? std::string() : std::move(entry.tags);
 }
 
 std::vector<std::string> LanguageRules::word_tags(std::string_view word) const {
   std::vector<std::string> tags;
-  for (LexiconEntry& entry : readings(dict("word full"), word)) tags.push_back(std::move(entry.tags));
+  for (LexiconEntry& entry : lookup_lexicon_entries(dict("word full"), word)) tags.push_back(std::move(entry.tags));
   return tags;
 }
 
