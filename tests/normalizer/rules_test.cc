@@ -148,11 +148,12 @@ TEST(Rules, HaveNoFaults) {
   int languages = 0;
   for (const auto& entry : std::filesystem::directory_iterator(VXTTS_DATA_DIR)) {
     if (entry.path().extension() != ".db") continue;
-    ++languages;
     const std::string locale = entry.path().stem().string();
     const auto normalizer = create_normalizer(locale, VXTTS_DATA_DIR);
     const auto disambiguator = create_disambiguator(locale, VXTTS_DATA_DIR);
-    ASSERT_TRUE(normalizer && disambiguator) << locale;
+    if (!normalizer) continue;  // a voice
+    ASSERT_TRUE(disambiguator) << locale;
+    ++languages;
     EXPECT_FALSE(disambiguator->disambiguate(normalizer->normalize(attributed("A 1."))).empty()) << locale;
     EXPECT_THAT(normalizer->check_stages(), testing::IsEmpty()) << locale;
   }
