@@ -9,6 +9,8 @@
 #include "dictdb/dbdict.h"
 #include "dictdb/serialize.h"
 #include "phonemizer/lexiconentry.h"
+#include "phonemizer/phonemeseqmap.h"
+#include "phonemizer/syllables.h"
 #include "util/textencoding.h"
 
 namespace vxtts {
@@ -36,8 +38,9 @@ std::string_view trim(std::string_view text) {
 
 void check_reading(std::string_view line) {
   take(line, '\t');
-  if (!line.empty() && line != "function")
-    throw std::runtime_error("\"" + std::string(line) + "\" where only \"function\" may stand");
+  const std::string_view function = take(line, '\t');
+  if (!function.empty() && function != "function")
+    throw std::runtime_error("\"" + std::string(function) + "\" where only \"function\" may stand");
 }
 
 // The stored form of numbers that are separated by blanks.
@@ -118,6 +121,8 @@ void DatabaseBuilder::set_flags(Dictionary& dictionary, std::string_view flags) 
       dictionary.kind = Kind::alphabet;
       dictionary.has_ids = true;
       dictionary.flags |= DBDict::has_value_index;
+    } else if (flag == "phoneme-sequences") {
+      dictionary.kind = Kind::phoneme_sequences;
     } else if (!flag.empty()) {
       throw std::runtime_error("unknown flag \"" + std::string(flag) + "\"");
     }
@@ -163,15 +168,26 @@ namespace {
 
 constexpr int32_t format_version = 1;
 
-// A word's readings from its lines: tags, and "function" or nothing. The costs only tell the readings of a
-// word apart, and its readings have no pronunciation yet.
-std::string lexicon_value(std::string_view lines) {
+PhonemeList read_phonemes(std::string_view text, const PhonemeMap& alphabet) {
+  PhonemeList phonemes = alphabet.text_to_phonemes(text);
+  for (const PhonemeRecord& phoneme : phonemes) {
+    if (phoneme.id == unknown_symbol)
+      throw std::runtime_error("unknown phoneme in \"" + std::string(text) + "\"");
+  }
+  return phonemes;
+}
+
+// A word's readings from its lines: tags, "function" or nothing, pronunciation. The costs only tell the
+// readings of a word apart.
+std::string lexicon_value(std::string_view lines, const PhonemeMap& alphabet) {
   std::string value;
   for (uint32_t cost = 1; !lines.empty(); ++cost) {
     std::string_view line = take(lines, '\n');
     const std::string_view tags = take(line, '\t');
-    const uint32_t flags = line.empty() ? 0U : LexiconEntry::function_word;
-    LexiconEntry(PhonemeGraph(), std::string(tags), cost, flags).serialize(value);
+    const uint32_t flags = take(line, '\t').empty() ? 0U : LexiconEntry::function_word;
+    PhonemeList phonemes = read_phonemes(line, alphabet);
+    move_stress_to_syllable_start(phonemes);
+    LexiconEntry(phonemes, std::string(tags), cost, flags).serialize(value);
   }
   return value;
 }
@@ -204,12 +220,32 @@ void DatabaseBuilder::write_keys(DBDict& dict, const Dictionary& dictionary) {
   for (const Entry& entry : dictionary.entries) {
     keys.push_back(entry.key);
     if (!dict.contains(entry.key)) ++count;
-    dict.store(entry.key, dictionary.kind == Kind::lexicon      ? lexicon_value(entry.value)
-                          : dictionary.kind == Kind::voclexicon ? voclexicon_value(entry.value)
-                                                                : entry.value);
+    dict.store(entry.key, dictionary.kind == Kind::voclexicon ? voclexicon_value(entry.value) : entry.value);
   }
   dict.set_key_count(count);
   if (!dictionary.is_lexicon()) dict.store_join(alternation(std::move(keys)));
+}
+
+void DatabaseBuilder::write_lexicon(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet) {
+  for (const Entry& entry : dictionary.entries) {
+    try {
+      dict.store(entry.key, lexicon_value(entry.value, alphabet));
+    } catch (const std::runtime_error& error) {
+      throw std::runtime_error("\"" + entry.key + "\": " + error.what());
+    }
+  }
+  dict.set_key_count(dictionary.entries.size());
+}
+
+void DatabaseBuilder::write_phoneme_sequences(DBDict& dict, const Dictionary& dictionary) {
+  uint64_t longest = 0;
+  for (const Entry& entry : dictionary.entries) {
+    const PhonemeList key = read_phonemes(entry.key, PhonemeMap());
+    phonemeseqmap_store(dict, key, read_phonemes(entry.value, PhonemeMap()));
+    longest = std::max<uint64_t>(longest, key.size());
+  }
+  phonemeseqmap_store_longest(dict, longest);
+  dict.set_key_count(dictionary.entries.size());
 }
 
 void DatabaseBuilder::write_values(DBDict by_value, const Dictionary& dictionary) {
@@ -255,6 +291,11 @@ void DatabaseBuilder::write(const std::string& path) const {
       write_alphabet(dict, dictionary);
       if (!alphabets.empty()) alphabets += ' ';
       alphabets += name.substr(alphabet_prefix.size());
+    } else if (dictionary.kind == Kind::lexicon) {
+      // Alphabets stand before lexicons in the order of names.
+      write_lexicon(dict, dictionary, PhonemeMap(DBDict(&file, "phonememap ipa", true)));
+    } else if (dictionary.kind == Kind::phoneme_sequences) {
+      write_phoneme_sequences(dict, dictionary);
     } else {
       write_keys(dict, dictionary);
       if (dictionary.flags & DBDict::has_value_index) write_values(dict.by_value(), dictionary);

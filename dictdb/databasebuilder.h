@@ -10,6 +10,8 @@
 
 namespace vxtts {
 
+class PhonemeMap;
+
 // Builds a dictionary database from plain text:
 //
 //   # A comment begins with a number sign and a blank.
@@ -25,14 +27,14 @@ namespace vxtts {
 //   keys-ci, values-ci   upper and lower case are one
 //   value-index          values can be looked up too
 //   set                  keys without values
-//   lexicon              a line a reading of a word, the most frequent first: word, tags, and "function" for
-//   a
-//                        function word
+//   lexicon              a line a reading of a word, the most frequent first: word, tags, "function" for a
+//                        function word, and the pronunciation, in symbols of the alphabet "ipa" if there is
+//                        one, else in phoneme ids
 //   voclexicon           a line a vocalised form of a word: word, vocalised form, category, tags
 //   ids                  keys are phoneme ids: numbers, such as 12
 //   alphabet             a phoneme alphabet, named "phonememap " and its name: one id or several, and the
-//   symbols
-//                        for them, separated by blanks; the first is written, all are read
+//                        symbols for them, separated by blanks; the first is written, all are read
+//   phoneme-sequences    a map, named "phonemeseqmap " and its name, from phoneme ids to phoneme ids
 // The database also says of itself which alphabets it has, as a language's database must.
 //
 // An entry replaces an earlier one of the same key; the readings of a word in one text replace those of
@@ -47,7 +49,7 @@ class DatabaseBuilder {
   void write(const std::string& path) const;
 
  private:
-  enum class Kind { dictionary, set, lexicon, voclexicon, alphabet };
+  enum class Kind { dictionary, set, lexicon, voclexicon, alphabet, phoneme_sequences };
 
   struct Entry {
     std::string key;
@@ -68,6 +70,8 @@ class DatabaseBuilder {
 
   static void set_flags(Dictionary& dictionary, std::string_view flags);
   static void write_keys(DBDict& dict, const Dictionary& dictionary);
+  static void write_lexicon(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet);
+  static void write_phoneme_sequences(DBDict& dict, const Dictionary& dictionary);
   static void write_values(DBDict by_value, const Dictionary& dictionary);
   static void write_alphabet(DBDict& by_id, const Dictionary& dictionary);
 

@@ -8,6 +8,7 @@
 #include "phonemizer/lexiconentry.h"
 #include "phonemizer/lexiconparameters.h"
 #include "phonemizer/spelling.h"
+#include "phonemizer/syllables.h"
 #include "util/textencoding.h"
 
 namespace vxtts {
@@ -90,6 +91,8 @@ bool add_lexicon_source_line(ttsdictdb& database, const PhonemeMap& alphabet, st
       parse_lexicon_parameters(line.substr(close + 1), database.locale(), phonemes, flags, &parameters);
   if (!error.empty()) return complain(error + " in lexicon entry \"" + word + "\"");
 
+  // Entries keep the stress of a syllable's first phoneme only.
+  move_stress_to_syllable_start(phonemes);
   const LexiconEntry entry(phonemes, parameters.tags, parameters.frequency, flags);
   std::vector<std::string> keys{hyphenate_lower_upper(word)};
   if (keys.front() != word) keys.push_back(word);

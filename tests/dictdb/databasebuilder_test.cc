@@ -5,6 +5,7 @@
 
 #include "dictdb/dbdict.h"
 #include "phonemizer/lexiconentry.h"
+#include "phonemizer/phonemeseqmap.h"
 #include "tests/testing/testdatabase.h"
 
 namespace vxtts {
@@ -84,6 +85,24 @@ TEST(DatabaseBuilderTest, WritesTheReadingsOfWords) {
   EXPECT_EQ(stems[1].vocalised, "man");
   EXPECT_EQ(stems[1].category, "FW");
   EXPECT_EQ(stems[1].tags, "/PRON/");
+}
+
+TEST(DatabaseBuilderTest, WritesPronunciations) {
+  constexpr char alphabet[] = "@@ phonememap ipa | alphabet\n3\t\u02c8\n99\t.\n200\tp\n201\ta\n";
+  const TestDatabase database(std::string(alphabet) +
+                              "@@ word full | lexicon\npapa\t/NN/\t\tp \u02c8a . p a\n"
+                              "@@ phonemeseqmap onsets | phoneme-sequences\n200\t\n200 201\t3 201\n");
+  DBDictFile file(database.path());
+  const PhonemeMap ids;
+  EXPECT_EQ(ids.phonemes_to_text(entries<LexiconEntry>(DBDict(&file, "word full")["papa"]).at(0).phonemes()),
+            "3 200 201 99 200 201");
+  const DBDict onsets(&file, "phonemeseqmap onsets");
+  EXPECT_TRUE(phonemeseqmap_contains(onsets, {200}));
+  EXPECT_EQ(ids.phonemes_to_text(phonemeseqmap_get(onsets, {200, 201})), "3 201");
+  EXPECT_EQ(phonemeseqmap_longest(onsets), 2U);
+
+  EXPECT_THAT([&] { TestDatabase(std::string(alphabet) + "@@ word full | lexicon\nbaba\t/NN/\t\tb a\n"); },
+              testing::ThrowsMessage<std::runtime_error>("\"baba\": unknown phoneme in \"b a\""));
 }
 
 TEST(DatabaseBuilderTest, WritesAlphabetsAndPhonemeClasses) {

@@ -6,7 +6,6 @@
 #include <string_view>
 
 #include "phonemizer/lexiconsource.h"
-#include "phonemizer/phonemeseqmap.h"
 #include "phonemizer/ttsdictdb.h"
 #include "tests/testing/testdatabase.h"
 #include "util/stringutil.h"
@@ -21,15 +20,9 @@ class TestLanguage {
   // does, and the consonants that a syllable may begin with.
   explicit TestLanguage(std::string_view locale, std::string_view lexicon = "",
                         std::initializer_list<const char*> onsets = {}, std::string_view dictionaries = "")
-      : file_(alphabet() + std::string(dictionaries), locale) {
+      : file_(alphabet() + onset_map(onsets) + std::string(dictionaries), locale) {
     {
       ttsdictdb writer{std::string(locale), file_.path(), VXDBMode::read_write};
-      if (onsets.size()) {
-        writer.main().create_dict("phonemeseqmap syll_init_ccluster", 0);
-        DBDict map = open_phonemeseqmap_dict(writer.main(), "syll_init_ccluster", false);
-        for (const char* onset : onsets)
-          phonemeseqmap_store(map, writer.phoneme_map("letters").text_to_phonemes(onset), {});
-      }
       for (const std::string& line : split_at('\n', lexicon))
         if (!add_lexicon_source_line(writer, writer.phoneme_map("letters"), line, 100))
           throw std::runtime_error("bad line: " + line);
@@ -46,6 +39,16 @@ class TestLanguage {
   std::string write(const PhonemeList& phonemes) const { return letters_.phonemes_to_text(phonemes, true); }
 
  private:
+  static std::string onset_map(std::initializer_list<const char*> onsets) {
+    std::string source;
+    if (onsets.size()) source = "@@ phonemeseqmap syll_init_ccluster | phoneme-sequences\n";
+    for (const std::string_view onset : onsets) {
+      for (const char c : onset) source += c == ' ' ? " " : std::to_string(101 + c - 'a');
+      source += "\t\n";
+    }
+    return source;
+  }
+
   static std::string alphabet() {
     std::string source = "@@ phonememap letters | alphabet\n1\t,\n2\t\"\n3\t'\n99\t.\n100\t-\n";
     std::string nuclei, consonants;

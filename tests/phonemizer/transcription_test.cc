@@ -111,13 +111,13 @@ TEST(LexiconSource, LinesBecomeEntries) {
                               "iPod ['i p o d] /NN/ func:y part:full,init\n"
                               "house [h u s] /NN/ freq:5\n"
                               "house [h o s] /NN/ freq:5\n"
-                              "house [h u z] /VB/\n"
+                              "house [h 'u z] /VB/\n"
                               "b [b e] alpha:1 part:full\n");
   const DBDict& lexicon = language->dicts().get("word full");
   const auto readings = lookup_lexicon_entries(lexicon, "house");
   ASSERT_EQ(readings.size(), 2U);
   EXPECT_EQ(readings[0].pronunciation.nodes[PhonemeGraph::start_node].outbound.size(), 2U);
-  EXPECT_EQ(readings[1].to_text(), "     100 [108 121 126] /VB/");
+  EXPECT_EQ(readings[1].to_text(), "     100 [3 108 121 126] /VB/");
   EXPECT_TRUE(language->dicts().get("word alpha").contains("b"));
   EXPECT_TRUE(lexicon.contains("b"));
 }
