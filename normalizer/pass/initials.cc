@@ -1,9 +1,59 @@
 #include "normalizer/pass/stages.h"
+#include "util/speechtext_edit.h"
 
 namespace vxtts::pass {
+namespace {
 
-Speechtext read_initials(const normalizer_general&, Speechtext text, bool) {
-  return text;
+// "U.S.A." and "U S A" become "USA", which is spelled unless it is a word.
+void join_letters(Hit& hit) {
+  static constexpr Rule rules[] = {whole(R"([ \.])", "")};
+  const Speechtext word = hit.in().run<rules>(hit.speech(1));
+  const bool is_word =
+      hit.in().dict("word full").contains(word.text()) || hit.in().dict("word init").contains(word.text());
+  hit.put(1, is_word ? word : setrole("(.+)", word, "tavriltags:FORCESPELLOUT", false));
+}
+
+// Whether the dot before the word belongs to initials, and doesn't end the sentence.
+bool is_name(const Hit& hit, int group) {
+  return hit.in().is_proper_name(hit.text(group)) ||
+         hit.in().dict("titleDict").contains_value(hit.text(group)) || hit.has(group, R"(^[{U}]\.[{U}])");
+}
+
+}  // namespace
+
+Speechtext read_spaced_capitals(const normalizer_general& language, Speechtext text) {
+  static constexpr Rule rules[] = {
+      // "A. Smith" at the start of a line.
+      group1(R"((?:\n|\A|^)[{U}](\.)(?!([{L}0-9]|\z|$| ([{U}])\.)))", "DOTSIGN"),
+      visit(R"((?<![{L}0-9\.])(([{U}] ){3,8}[{U}])(?![{L}0-9]| [{L}0-9][ \.,;:]))", join_letters),
+  };
+  return language.run<rules>(std::move(text));
+}
+
+Speechtext read_initials(const normalizer_general& language, Speechtext text, bool in_ssml_sentence) {
+  static constexpr Rule rules[] = {
+      visit(R"((?<![{L}0-9\.])([{U}]\.[{U}]\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}])\b)", join_letters)
+          .when([](const Hit& hit) { return is_name(hit, 2); }),
+      visit(R"((?<![{L}0-9\.])(([{U}]\.){1,8}([{U}]))(?![{L}0-9\.]))", join_letters),
+  };
+  // The markup says where the sentence ends, so no dot does.
+  static constexpr Rule ssml_rules[] = {
+      visit(R"((?<![{L}0-9\.])(([{U}]\.){2,9})(?![{L}0-9]))", join_letters),
+  };
+  static constexpr Rule plain_rules[] = {
+      visit(R"((?<![{L}0-9\.])(([{U}]\.){2,9})[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}])\b)", join_letters)
+          .when([](const Hit& hit) { return is_name(hit, 3); }),
+      // The last dot ends the sentence.
+      visit(
+          R"~((?<![{L}0-9\.])([{U}]\.([{U}]\.){0,7}[{U}])(?=\.([ "'\:;,\)\]]*(\n|$)|[\:;, "']+[{U}][{l}0-9]+)))~",
+          join_letters),
+      visit(R"((?<=["'({[])(([{U}]\.){2,9}))", join_letters),
+      visit(R"((?<![{L}0-9\.])(([{U}]\.){2,9})(?=\.\n))", join_letters),
+      visit(R"((?<![{L}0-9\.])([{U}]\.([{U}]\.){0,7}[{U}]\.?)(?!([ \.]?[{U}\n]|-?[{L}0-9])))", join_letters),
+  };
+  text = language.run<rules>(std::move(text));
+  return in_ssml_sentence ? language.run<ssml_rules>(std::move(text))
+                          : language.run<plain_rules>(std::move(text));
 }
 
 }  // namespace vxtts::pass

@@ -1,9 +1,48 @@
 #include "normalizer/pass/stages.h"
 
 namespace vxtts::pass {
+namespace {
 
-Speechtext settle_inner_dots(const normalizer_general&, Speechtext text) {
-  return text;
+bool follows_abbreviation(const Hit& hit, int next) {
+  return hit.in().is_proper_name(hit.text(next)) ||
+         hit.in().dict("titleDict").contains_value(hit.text(next)) ||
+         hit.has(next, R"(^([0-9]+|[{U}]\.[{U}]))");
+}
+
+bool is_abbreviation(const Hit& hit, int word) {
+  return !hit.in().is_proper_name(hit.text(word)) && !hit.is_key("word full", word);
+}
+
+void drop_dots(Hit& hit) {
+  static constexpr Rule rules[] = {whole(R"(\.+$)", "")};
+  hit.put(1, hit.in().run<rules>(hit.speech(1)));
+}
+
+}  // namespace
+
+// A dot that is left here ends a sentence.
+Speechtext settle_inner_dots(const normalizer_general& language, Speechtext text) {
+  static constexpr Rule rules[] = {
+      whole(R"((?<![{L}0-9\.])([{U}])\.(?!(\.?[{L}0-9]| [{U}][{l}]|\z|\n|$)))", R"(\1)"),
+
+      // An abbreviation before a small letter or a number, and before a name.
+      groups(
+          R"((?<![{L}0-9\.'])([{U}][{l}\.]{1,4}|[{l}]\.[{L}\.]+|[qwrtpsdfghjklzxcvbnm]{2,})(\.)( +[{l}]| +[0-9]+))",
+          {2, ""})
+          .when([](const Hit& hit) { return !hit.in().is_proper_name(hit.text(1)); }),
+      visit(
+          R"((?<![{L}0-9\.'])(([{U}][{l}\.]{1,4}|([{U}]\. )*[{U}]|[{l}]\.[{L}\.]+|[qwrtpsdfghjklzxcvbnm]{2,})\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}]|[0-9]+)(?![{L}0-9]))",
+          drop_dots)
+          .when([](const Hit& hit) { return follows_abbreviation(hit, 4) && is_abbreviation(hit, 2); }),
+
+      group1(R"((\.+)\.\n)", ""),
+
+      // The first word of a quotation.
+      group1(R"~((?<![{L}])["'\(\{\[]+[{L}\.]+(\.)(?!( [0-9]|[{L}0-9"'\)\}\]\(\{\[:])))~", ","),
+      group1(R"((?<![{L}])["'\(\{\[]+[{L}\.]+(\.)(?![{L}0-9]))", ""),
+      group1(R"((?<![{L}])["'\(\{\[]+[0-9]+(\.)(?![{L}0-9"'\)\}\]\(\{\[:]))", ","),
+  };
+  return language.run<rules>(std::move(text));
 }
 
 }  // namespace vxtts::pass
