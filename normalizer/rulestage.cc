@@ -3,6 +3,7 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "normalizer/alternatives.h"
 #include "util/pattern.h"
 
 namespace vxtts::rules {
@@ -63,9 +64,9 @@ std::string pattern_text(std::string_view name, const Scope& scope) {
   const std::string_view argument = name.substr(colon + 1);
   std::string text;
   if (kind == "K") {
-    text = scope.dict(argument).join();
+    text = arrange_alternatives(scope.dict(argument).join());
   } else if (kind == "V") {
-    text = scope.dict(argument).join_values();
+    text = arrange_alternatives(scope.dict(argument).join_values());
   } else if (kind == "W") {
     text = quote_meta(word(argument, scope));
   } else {

@@ -39,7 +39,8 @@ std::string LanguageRules::main_tags(std::string_view word) const {
 
 std::vector<std::string> LanguageRules::word_tags(std::string_view word) const {
   std::vector<std::string> tags;
-  for (LexiconEntry& entry : lookup_lexicon_entries(dict("word full"), word)) tags.push_back(std::move(entry.tags));
+  for (LexiconEntry& entry : lookup_lexicon_entries(dict("word full"), word))
+    tags.push_back(std::move(entry.tags));
   return tags;
 }
 

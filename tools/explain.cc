@@ -6,6 +6,7 @@
 
 #include "disambiguator/disambiguator_general.h"
 #include "normalizer/normalizer_general.h"
+#include "normalizer/presegmenter.h"
 #include "normalizer/roletext.h"
 
 namespace {
@@ -14,7 +15,7 @@ using namespace vxtts;
 
 constexpr char usage[] =
     "usage: explain LOCALE [--roles] [--steps] [--disambiguate] [--data FOLDER] < TEXT\n"
-    "Prints every line of the text as the language's rules read it.\n"
+    "Prints every sentence of the text as the language's rules read it.\n"
     "  --roles         with the tags of the words\n"
     "  --steps         with every rule that changed it, and the text after that\n"
     "  --disambiguate  with the readings and pauses decided too\n"
@@ -69,9 +70,12 @@ void explain(const Options& options) {
     attrs.language = options.locale;
     Speechtext text;
     text.append_source_text(attrs, 0, line);
-    text = normalizer->normalize(std::move(text));
-    if (options.disambiguate) text = disambiguator->disambiguate(std::move(text));
-    std::cout << shown(text) << std::endl;
+    PresegmenterInput input(options.data, text, nullptr);
+    while (input.has_pending_input()) {
+      Speechtext sentence = normalizer->normalize(input.next_sentence());
+      if (options.disambiguate) sentence = disambiguator->disambiguate(std::move(sentence));
+      std::cout << shown(sentence) << std::endl;
+    }
   }
 }
 
