@@ -13,6 +13,9 @@ void put_comma(Hit& hit) {
 
 Speechtext read_dashes(const normalizer_general& language, Speechtext text) {
   static constexpr Rule rules[] = {
+      // "9 a.m. – 5 p.m."
+      group1(R"([0-9] [AaPp]\.?[Mm]\.?( *[–—‑-]+ *)[0-9])", " {W:to} "),
+
       // Dashes before the items of a list, or what somebody says. In German and Finnish, "3." is an ordinal.
       if_locale("^(de_|fi_)"),
       whole(R"((\n|(?<![0-9])\.|!|\?|^) *[–—‑-]+(?![0-9]))", R"(\1 )"),

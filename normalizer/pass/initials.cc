@@ -1,22 +1,37 @@
+#include <algorithm>
+#include <initializer_list>
+
+#include "normalizer/names.h"
 #include "normalizer/pass/stages.h"
 #include "util/speechtext_edit.h"
 
 namespace vxtts::pass {
 namespace {
 
+Speechtext joined_letters(const Hit& hit) {
+  static constexpr Rule rules[] = {whole(R"([ \.])", "")};
+  return hit.in().run<rules>(hit.speech(1));
+}
+
+bool has_key(const Hit& hit, const Speechtext& word, std::initializer_list<std::string_view> dicts) {
+  return std::any_of(dicts.begin(), dicts.end(),
+                     [&](std::string_view name) { return hit.in().dict(name).contains(word.text()); });
+}
+
 // "U.S.A." and "U S A" become "USA", which is spelled unless it is a word.
 void join_letters(Hit& hit) {
-  static constexpr Rule rules[] = {whole(R"([ \.])", "")};
-  const Speechtext word = hit.in().run<rules>(hit.speech(1));
-  const bool is_word =
-      hit.in().dict("word full").contains(word.text()) || hit.in().dict("word init").contains(word.text());
+  const Speechtext word = joined_letters(hit);
+  const bool is_word = has_key(hit, word, {"word full", "word init"});
   hit.put(1, is_word ? word : setrole("(.+)", word, "tavriltags:FORCESPELLOUT", false));
 }
 
-// Whether the dot before the word belongs to initials, and doesn't end the sentence.
-bool is_name(const Hit& hit, int group) {
-  return hit.in().is_proper_name(hit.text(group)) ||
-         hit.in().dict("titleDict").contains_value(hit.text(group)) || hit.has(group, R"(^[{U}]\.[{U}])");
+// Whether the dot before the word belongs to initials, and doesn't end the sentence. "in the U.S. Yesterday"
+// is no name, though the lexicon may lack its last word just as that of "J.K. Rowling".
+bool is_name(const Hit& hit, int next) {
+  const std::string_view word = hit.text(next);
+  return is_name_or_title(hit.in(), word) || hit.has(next, R"(^[{U}]\.[{U}])") ||
+         (is_unknown_word(hit.in(), word) &&
+          !has_key(hit, joined_letters(hit), {"word full", "word init", "initset"}));
 }
 
 }  // namespace
@@ -32,7 +47,8 @@ Speechtext read_spaced_capitals(const normalizer_general& language, Speechtext t
 
 Speechtext read_initials(const normalizer_general& language, Speechtext text, bool in_ssml_sentence) {
   static constexpr Rule rules[] = {
-      visit(R"((?<![{L}0-9\.])([{U}]\.[{U}]\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}])\b)", join_letters)
+      visit(R"((?<![{L}0-9\.])([{U}]\.[{U}]\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}])(?![{L}0-9]))",
+            join_letters)
           .when([](const Hit& hit) { return is_name(hit, 2); }),
       visit(R"((?<![{L}0-9\.])(([{U}]\.){1,8}([{U}]))(?![{L}0-9\.]))", join_letters),
   };
@@ -41,7 +57,8 @@ Speechtext read_initials(const normalizer_general& language, Speechtext text, bo
       visit(R"((?<![{L}0-9\.])(([{U}]\.){2,9})(?![{L}0-9]))", join_letters),
   };
   static constexpr Rule plain_rules[] = {
-      visit(R"((?<![{L}0-9\.])(([{U}]\.){2,9})[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}])\b)", join_letters)
+      visit(R"((?<![{L}0-9\.])(([{U}]\.){2,9})[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}])(?![{L}0-9]))",
+            join_letters)
           .when([](const Hit& hit) { return is_name(hit, 3); }),
       // The last dot ends the sentence.
       visit(

@@ -1,12 +1,14 @@
+#include "normalizer/names.h"
 #include "normalizer/pass/stages.h"
 
 namespace vxtts::pass {
 namespace {
 
-bool follows_abbreviation(const Hit& hit, int next) {
-  return hit.in().is_proper_name(hit.text(next)) ||
-         hit.in().dict("titleDict").contains_value(hit.text(next)) ||
-         hit.has(next, R"(^([0-9]+|[{U}]\.[{U}]))");
+// For group 2, an abbreviation or initials, and the next word in group 4.
+bool follows_abbreviation(const Hit& hit) {
+  const std::string_view next = hit.text(4);
+  return is_name_or_title(hit.in(), next) || hit.has(4, R"(^([0-9]+|[{U}]\.[{U}]))") ||
+         (hit.has(2, R"(^([{U}]\. )*[{U}]$)") && is_surname(hit.in(), next));
 }
 
 bool is_abbreviation(const Hit& hit, int word) {
@@ -33,7 +35,7 @@ Speechtext settle_inner_dots(const normalizer_general& language, Speechtext text
       visit(
           R"((?<![{L}0-9\.'])(([{U}][{l}\.]{1,4}|([{U}]\. )*[{U}]|[{l}]\.[{L}\.]+|[qwrtpsdfghjklzxcvbnm]{2,})\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}]|[0-9]+)(?![{L}0-9]))",
           drop_dots)
-          .when([](const Hit& hit) { return follows_abbreviation(hit, 4) && is_abbreviation(hit, 2); }),
+          .when([](const Hit& hit) { return follows_abbreviation(hit) && is_abbreviation(hit, 2); }),
 
       group1(R"((\.+)\.\n)", ""),
 

@@ -7,7 +7,7 @@ namespace {
 
 constexpr char source[] =
     "@@ halfAndFullWidthCharacters\n１\t1\n２\t2\nＡ\tA\n"
-    "@@ wordLangDict\ndot\tdot\n°\tdegrees\nminutes\tminutes\nseconds\tseconds\n"
+    "@@ wordLangDict\nto\tto\ndot\tdot\n°\tdegrees\nminutes\tminutes\nseconds\tseconds\n"
     "@@ nameset | set\nParis\n";
 
 class CharacterStages : public testing::Test {
@@ -99,6 +99,7 @@ TEST_F(CharacterStages, ReadDashes) {
                                 {"3 – 5 pages", "3 , 5 pages"},
                                 {"3–5 pages, 12:30 – 13:00", "3-5 pages, 12:30 - 13:00"},
                                 {"x = 5 - 3", "x = 5 - 3"},
+                                {"5 A.M. - 6 pm – late", "5 A.M. to 6 pm , late"},
                                 {"10 – 4 = 6, 10 - 4 - 2 = 4", "10 - 4 = 6, 10 - 4 - 2 = 4"},
                                 {"*very* *a*", "\"very\" *a*"},
                                 {"\"Why?,\" he asked, why?, he asked", "\"Why?\" he asked, why? he asked"},

@@ -8,7 +8,8 @@ namespace {
 constexpr char source[] =
     "@@ word full | lexicon\nUSA\t/PM/\nThen\t/AB/\nis\t/VB/\n"
     "@@ word init | lexicon\nNATO\t/PM/\n"
-    "@@ nameset | set\nSmith\nTom\n"
+    "@@ nameset | set\nAndré\nSmith\nTom\n"
+    "@@ initset | set\nUS\n"
     "@@ titleDict | value-index\nDr\tDoctor\n"
     "@@ wordLangDict\ntimes\ttimes\n";
 
@@ -44,7 +45,10 @@ TEST_F(DotStages, Initials) {
   expect(in_text, {
                       {"the U.S.A, the U.S.A. is", "the USA, the USA is"},
                       {"J.R. Smith", "[JR|tavriltags:FORCESPELLOUT] Smith"},
+                      {"U.S. André", "[US|tavriltags:FORCESPELLOUT] André"},
                       {"J.R.R. Smith", "[JRR|tavriltags:FORCESPELLOUT] Smith"},
+                      {"J.K. Rowling", "[JK|tavriltags:FORCESPELLOUT] Rowling"},
+                      {"the U.S. Yesterday", "the [US|tavriltags:FORCESPELLOUT]. Yesterday"},
                       {"the U.S.A. Then", "the USA. Then"},
                       {"the U.S.A.\nThen", "the USA.\nThen"},
                       {"the U.S.A..\n", "the USA.\n"},
@@ -61,6 +65,7 @@ TEST_F(DotStages, InnerDots) {
   expect(pass::settle_inner_dots, {
                                       {"vitamin A. and B. Then", "vitamin A and B. Then"},
                                       {"J. Smith", "J Smith"},
+                                      {"George W. Bush", "George W Bush"},
                                       {"Nr. 5 and no. 5", "Nr 5 and no. 5"},
                                       {"Tom. 5 days", "Tom. 5 days"},
                                       {"Prof. Smith, Prof. Then", "Prof Smith, Prof. Then"},

@@ -78,16 +78,15 @@ TEST_F(RangeStages, CurrencyCodes) {
 }
 
 TEST_F(RangeStages, WebTokens) {
-  expect(pass::read_web_tokens,
-         {
-             {"12ab/cd34 A4/B5 5/km", "12ab SLASH cd34 A4 SLASH B5 5 SLASH km"},
-             {"ab/cd ab-cd", "ab/cd ab-cd"},
-             {"12ab-cd34", "12ab DASH cd34"},
-             {"input/output-device", "input SLASH output HYPHENSIGN device"},
-             {"see /my-long-page", "see /my DASH long DASH page"},
-             {"at Example.COM", "at [Example DOT COM|tavriltags:URLTOKEN]"},
-             {"example.company", "example.company"},
-         });
+  expect(pass::read_web_tokens, {
+                                    {"12ab/cd34 A4/B5 5/km", "12ab SLASH cd34 A4 SLASH B5 5 SLASH km"},
+                                    {"ab/cd ab-cd", "ab/cd ab-cd"},
+                                    {"12ab-cd34", "12ab DASH cd34"},
+                                    {"input/output-device", "input SLASH output HYPHENSIGN device"},
+                                    {"see /my-long-page", "see /my DASH long DASH page"},
+                                    {"at Example.COM", "at [Example DOT COM|tavriltags:URLTOKEN]"},
+                                    {"example.company", "example.company"},
+                                });
 }
 
 TEST_F(RangeStages, MonthYears) {

@@ -1,0 +1,18 @@
+// Whether a capitalised word behind a dot is a name, so that the sentence goes on.
+#pragma once
+
+#include <string_view>
+
+#include "normalizer/rules.h"
+
+namespace vxtts {
+
+bool is_name_or_title(const LanguageRules& language, std::string_view word);
+
+// For a word behind a title or initials, where one that the lexicon lacks is a name too.
+bool is_surname(const LanguageRules& language, std::string_view word);
+
+// Whether the lexicon lacks the word, be it written with a capital or a small letter.
+bool is_unknown_word(const LanguageRules& language, std::string_view word);
+
+}  // namespace vxtts
