@@ -2,19 +2,6 @@
 #include "normalizer/normalizer_general.h"
 
 namespace vxtts {
-namespace {
-
-bool goes_on(const Hit& hit, int next) {
-  const LanguageRules& language = hit.in();
-  const std::string_view word = hit.text(next);
-  if (is_name_or_title(language, word) || hit.has(next, R"(^([{U}]\.[{U}]|[{U}]{2,}|(?:[{U}]+[- ])?[0-9]))"))
-    return true;
-  // German writes nouns with a capital.
-  return language.finds("^de_", language.locale()) &&
-         (language.word_first_tag_is(word, "NN") || is_unknown_word(language, word));
-}
-
-}  // namespace
 
 Speechtext normalizer_general::expand_dot_abbreviations(Speechtext text) const {
   static constexpr char words_of_1[] = R"({dotDict:\1|tavriltags_internal:X_UNIT})";
@@ -29,7 +16,7 @@ Speechtext normalizer_general::expand_dot_abbreviations(Speechtext text) const {
           R"((?<![{L}0-9\.:'-]|COLONTAGG )(({K:dotDict})\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}]|[{U}]{2,}|(?:[{U}]+[- ])?[0-9]+)(?![{L}0-9]))",
           {1, words_of_2})
           .unless_spelled(2)
-          .when([](const Hit& hit) { return goes_on(hit, 3); }),
+          .when([](const Hit& hit) { return continues_sentence(hit.in(), hit.text(3)); }),
 
       // Where the dot ends the sentence too, it stays.
       groups(R"((?<![{L}\.0-9:'-]|COLONTAGG )({K:dotDict})(?=\.[ "'\:\;,\)\]]*(\n|$)))", {1, words_of_1})

@@ -2,13 +2,6 @@
 #include "normalizer/normalizer_general.h"
 
 namespace vxtts {
-namespace {
-
-bool is_name(const Hit& hit, std::string_view word) {
-  return is_name_or_title(hit.in(), word) || hit.in().finds(R"(^([{U}]\.[{U}]|[{U}]{2,}))", word);
-}
-
-}  // namespace
 
 Speechtext normalizer_general::expand_multiword_abbreviations(Speechtext text) const {
   // The markup says where the sentence ends, so no dot does.
@@ -22,7 +15,8 @@ Speechtext normalizer_general::expand_multiword_abbreviations(Speechtext text) c
           {1, R"({multabrDict:\2})"}, {3, ""}, {5, ""})
           .when([](const Hit& hit) {
             const std::string_view name = hit.text(4);
-            return is_name(hit, name) || is_name(hit, name.substr(0, name.find(' ')));
+            return is_name_or_title(hit.in(), name) ||
+                   continues_sentence(hit.in(), name.substr(0, name.find(' ')));
           }),
 
       // Where the dot ends the sentence too, it stays.

@@ -1,4 +1,4 @@
-// Whether a capitalised word behind a dot is a name, so that the sentence goes on.
+// Whether a sentence goes on behind a dot, as the capitalised word there tells.
 #pragma once
 
 #include <string_view>
@@ -8,6 +8,9 @@
 namespace vxtts {
 
 bool is_name_or_title(const LanguageRules& language, std::string_view word);
+
+// For the next word behind an abbreviation: a name, initials, capitals or a number, in German any noun.
+bool continues_sentence(const LanguageRules& language, std::string_view word);
 
 // For a word behind a title or initials, where one that the lexicon lacks is a name too.
 bool is_surname(const LanguageRules& language, std::string_view word);

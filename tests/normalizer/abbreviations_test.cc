@@ -49,6 +49,7 @@ TEST_F(AbbreviationTest, SeveralWords) {
                    {"(e.g. in)", "(for example in)"},
                    {"e.g, e.gx", "for example, e.gx"},
                });
+  expect(step, {{"e.g. Haus, e.g. Then Haus", "for example Haus, for example. Then Haus"}}, "de_de");
   EXPECT_EQ(in_sentence(step, "e.g. Then"), "for example Then");
 }
 
