@@ -12,6 +12,9 @@ namespace vxtts {
 
 // Where something lies in what contains it. The records of a voice use the same codes.
 constexpr int32_t kFirst = 61, kInside = 62, kLast = 63, kAlone = 64;
+constexpr int32_t position_code(bool is_first, bool is_last) {
+  return is_first ? (is_last ? kAlone : kFirst) : (is_last ? kLast : kInside);
+}
 // The part of its syllable that a phone belongs to.
 constexpr int32_t kOnset = 51, kNucleus = 52, kCoda = 53;
 // How the phrase of a phone ends.
