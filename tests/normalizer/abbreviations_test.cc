@@ -1,6 +1,5 @@
 // Abbreviations, titles, spelled characters and numeric dates.
-#include "normalizer/normalizer_general.h"
-#include "tests/normalizer/stagetest.h"
+#include "tests/normalizer/passtest.h"
 
 namespace vxtts {
 namespace {
@@ -17,14 +16,11 @@ constexpr char source[] =
     "@@ dayDict | value-index\nMon\tMonday\nFri\tFriday\n"
     "@@ monthDict\nMar\tMarch\nApr\tApril\n5\tMay\nAPR\tApril\n";
 
-class AbbreviationTest : public testing::Test {
+class AbbreviationTest : public PassStageTest {
  protected:
+  AbbreviationTest() : PassStageTest(source) {}
+
   using Step = Speechtext (normalizer_general::*)(Speechtext) const;
-  void expect(Step step, std::initializer_list<StageCase> cases, std::string_view locale = "en_us") {
-    const TestDatabase database(source, locale);
-    const normalizer_general language(locale, database.folder());
-    expect_stage([&](Speechtext text) { return (language.*step)(std::move(text)); }, cases);
-  }
   // In a sentence that the markup gives.
   std::string in_sentence(Step step, std::string_view text) {
     const TestDatabase database(source);

@@ -1,6 +1,6 @@
 // The stages of the pass that bring characters, lines and punctuation into one form.
 #include "normalizer/pass/stages.h"
-#include "tests/normalizer/stagetest.h"
+#include "tests/normalizer/passtest.h"
 
 namespace vxtts {
 namespace {
@@ -10,14 +10,9 @@ constexpr char source[] =
     "@@ wordLangDict\nto\tto\ndot\tdot\n°\tdegrees\nminutes\tminutes\nseconds\tseconds\n"
     "@@ nameset | set\nParis\n";
 
-class CharacterStages : public testing::Test {
+class CharacterStages : public PassStageTest {
  protected:
-  using Stage = Speechtext (*)(const normalizer_general&, Speechtext);
-  void expect(Stage stage, std::initializer_list<StageCase> cases, std::string_view locale = "en_us") {
-    const TestDatabase database(source, locale);
-    const normalizer_general language(locale, database.folder());
-    expect_stage([&](Speechtext text) { return stage(language, std::move(text)); }, cases);
-  }
+  CharacterStages() : PassStageTest(source) {}
 };
 
 TEST_F(CharacterStages, JoinBrokenLines) {

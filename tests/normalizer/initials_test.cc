@@ -1,6 +1,6 @@
 // The stages of the pass that decide what a dot behind letters means.
 #include "normalizer/pass/stages.h"
-#include "tests/normalizer/stagetest.h"
+#include "tests/normalizer/passtest.h"
 
 namespace vxtts {
 namespace {
@@ -13,15 +13,9 @@ constexpr char source[] =
     "@@ titleDict | value-index\nDr\tDoctor\n"
     "@@ wordLangDict\ntimes\ttimes\n";
 
-class DotStages : public testing::Test {
+class DotStages : public PassStageTest {
  protected:
-  template <typename Stage>
-  void expect(Stage stage, std::initializer_list<StageCase> cases) {
-    expect_stage([&](Speechtext text) { return stage(language, std::move(text)); }, cases);
-  }
-
-  TestDatabase database{source};
-  normalizer_general language{"en_us", database.folder()};
+  DotStages() : PassStageTest(source) {}
 };
 
 TEST_F(DotStages, SpacedCapitals) {

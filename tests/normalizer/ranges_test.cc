@@ -1,6 +1,6 @@
 // The stages of the pass that read ranges, and what stands between slashes and hyphens.
 #include "normalizer/pass/stages.h"
-#include "tests/normalizer/stagetest.h"
+#include "tests/normalizer/passtest.h"
 
 namespace vxtts {
 namespace {
@@ -12,14 +12,9 @@ constexpr char source[] =
     "@@ currDict\nUSD\tdollars\n$\tdollars\n"
     "@@ topDomainSet | set\ncom\n";
 
-class RangeStages : public testing::Test {
+class RangeStages : public PassStageTest {
  protected:
-  using Stage = Speechtext (*)(const normalizer_general&, Speechtext);
-  void expect(Stage stage, std::initializer_list<StageCase> cases, std::string_view locale = "en_us") {
-    const TestDatabase database(source, locale);
-    const normalizer_general language(locale, database.folder());
-    expect_stage([&](Speechtext text) { return stage(language, std::move(text)); }, cases);
-  }
+  RangeStages() : PassStageTest(source) {}
 };
 
 TEST_F(RangeStages, UnitRanges) {
