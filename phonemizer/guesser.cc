@@ -1,10 +1,318 @@
 #include "phonemizer/guesser.h"
 
-namespace vxtts {
+#include <fst/fstlib.h>
 
-// TODO: ask the pronunciation model.
-PhonemeList guess_pronunciation_fst(const ttsdictdb&, std::string_view) {
-  return {};
+#include <cerrno>
+#include <cstdio>
+#include <fstream>
+#include <memory>
+#include <mutex>
+#include <stdexcept>
+#include <unordered_map>
+#include <vector>
+
+#include "dictdb/loader.h"
+#include "util/stringutil.h"
+#include "util/textencoding.h"
+
+namespace vxtts {
+namespace {
+
+using Arc = fst::StdArc;
+using Transducer = fst::Fst<Arc>;
+
+// The kinds of model files. The library's own list of them is out of sight when symbols are hidden.
+const fst::FstRegisterer<fst::VectorFst<Arc>> vector_files;
+const fst::FstRegisterer<fst::ConstFst<Arc>> const_files;
+
+// Paths that cost this much more than the best are dropped before the constraints are applied.
+constexpr float prune_threshold = 3.0F;
+
+constexpr size_t longest_replacement_key = 6;
+
+// A search takes memory for every letter. Longer words are guessed piece by piece.
+constexpr size_t longest_search = 100;
+
+constexpr size_t cached_guesses = 10000;
+
+// The library takes a model's numbers as they stand: a wrong one leads it out of its arrays. These are the
+// checks of fst::Verify without its long proof of the stored properties, which are not used here.
+bool is_sound(const Transducer& model) {
+  const int states = fst::CountStates(model);
+  if (model.Start() < 0 || model.Start() >= states) return false;
+  for (int state = 0; state < states; ++state) {
+    if (!model.Final(state).Member()) return false;
+    fst::ArcIteratorData<Arc> arcs;
+    model.InitArcIterator(state, &arcs);
+    for (const Arc* arc = arcs.arcs; arc != arcs.arcs + arcs.narcs; ++arc)
+      if (arc->ilabel < 0 || arc->olabel < 0 || !arc->weight.Member() || arc->nextstate < 0 ||
+          arc->nextstate >= states)
+        return false;
+  }
+  return true;
+}
+
+// A file of the constant kind ends with two arrays, of its states and of all arcs. Each state says where its
+// arcs begin, which must be behind those of the state before it.
+bool has_arcs_in_order(const Transducer& model, const fst::FstHeader& header, std::istream& file) {
+  struct State {
+    float final_weight;
+    uint32_t first_arc, arcs, input_epsilons, output_epsilons;
+  };
+  constexpr int64_t alignment = 16;
+  int64_t states_size = header.NumStates() * sizeof(State);
+  if (header.GetFlags() & fst::FstHeader::IS_ALIGNED)
+    states_size = (states_size + alignment - 1) / alignment * alignment;
+  const auto end = file.tellg();
+  State first;
+  file.seekg(end - std::streamoff(header.NumArcs() * sizeof(Arc) + states_size));
+  file.read(reinterpret_cast<char*>(&first), sizeof first);
+  file.seekg(end);
+  if (first.first_arc != 0) return false;
+
+  const Arc* next = nullptr;
+  int64_t count = 0;
+  for (fst::StateIterator<Transducer> state(model); !state.Done(); state.Next()) {
+    fst::ArcIteratorData<Arc> arcs;
+    model.InitArcIterator(state.Value(), &arcs);
+    if (next && arcs.arcs != next) return false;
+    next = arcs.arcs + arcs.narcs;
+    count += arcs.narcs;
+  }
+  return count == header.NumArcs();
+}
+
+// A search would go round for ever where it gains by arcs that read nothing.
+bool has_endless_gain(const Transducer& model) {
+  const auto find_gain = [&](auto is_endless) {
+    for (fst::StateIterator<Transducer> state(model); !state.Done(); state.Next())
+      for (fst::ArcIterator<Transducer> arc(model, state.Value()); !arc.Done(); arc.Next())
+        if (arc.Value().ilabel == 0 && arc.Value().weight.Value() < 0 &&
+            is_endless(state.Value(), arc.Value().nextstate))
+          return true;
+    return false;
+  };
+  if (!find_gain([](int, int) { return true; })) return false;
+  std::vector<int> component;
+  uint64_t properties = 0;
+  fst::SccVisitor<Arc> components(&component, nullptr, nullptr, &properties);
+  fst::DfsVisit(model, &components, fst::InputEpsilonArcFilter<Arc>());
+  return find_gain([&](int from, int to) { return component[from] == component[to]; });
+}
+
+// Null when the file can't be read or is damaged.
+std::unique_ptr<Transducer> read_fst_file(const std::string& path) {
+  std::ifstream file(path, std::ios::binary | std::ios::ate);
+  if (!file) return nullptr;
+  const std::streamoff size = file.tellg();
+  file.seekg(0);
+  // A wrong length would otherwise be read on behind the end of the file.
+  file.exceptions(std::ios::failbit | std::ios::badbit);
+  fst::FstHeader header;
+  if (!header.Read(file, path)) return nullptr;
+  // Whether the model is sorted, and the like, is found out anew.
+  header.SetProperties(fst::kExpanded);
+  fst::FstReadOptions options(path, &header);
+  options.mode = fst::FstReadOptions::MAP;
+  std::unique_ptr<Transducer> model(Transducer::Read(file, options));
+  if (!model || file.tellg() > size) return nullptr;
+  if (header.FstType() == "const" && !has_arcs_in_order(*model, header, file)) return nullptr;
+  if (!is_sound(*model) || has_endless_gain(*model)) return nullptr;
+  model->Properties(fst::kILabelSorted, true);
+  return model;
+}
+
+}  // namespace
+
+class PronunciationModel {
+ public:
+  bool load(const std::string& path) {
+    const std::string stem = path.substr(0, path.rfind('.'));
+    model_ = read_fst_file(path);
+    if (model_) constraints_ = read_fst_file(stem + ".fsa");
+    if (!constraints_) return false;
+    if (const fst::SymbolTable* own = model_->InputSymbols()) {
+      letters_.reset(own->Copy());
+    } else {
+      letters_.reset(fst::SymbolTable::ReadText(stem + ".fst_isyms"));
+    }
+    return letters_ != nullptr;
+  }
+
+  // -1 for a character that the model can't read.
+  int64_t letter(std::string_view character) const { return letters_->Find(std::string(character)); }
+
+  // The phoneme ids for a text of the model's letters.
+  std::vector<int32_t> guess(const std::string& text, const std::vector<Arc::Label>& letters, bool trace) {
+    const std::lock_guard lock(mutex_);
+    if (const auto known = guesses_.find(text); known != guesses_.end()) return known->second;
+    std::vector<int32_t> ids;
+    auto piece = letters.begin();
+    do {
+      const auto end = piece + std::min<size_t>(longest_search, letters.end() - piece);
+      search({piece, end}, text, trace, ids);
+      piece = end;
+    } while (piece != letters.end());
+    if (guesses_.size() >= cached_guesses) guesses_.clear();
+    return guesses_.emplace(text, std::move(ids)).first->second;
+  }
+
+ private:
+  using Lattice = fst::VectorFst<Arc>;
+
+  void search(const std::vector<Arc::Label>& letters, const std::string& text, bool trace,
+              std::vector<int32_t>& ids) const {
+    Lattice word;
+    word.SetStart(word.AddState());
+    for (const Arc::Label letter : letters) {
+      const auto next = word.AddState();
+      word.AddArc(next - 1, Arc(letter, letter, Arc::Weight::One(), next));
+    }
+    word.SetFinal(word.NumStates() - 1, Arc::Weight::One());
+
+    Lattice lattice = lattice_of(word);
+    fst::Prune(&lattice, Arc::Weight(prune_threshold));
+    Lattice allowed;
+    fst::Compose(lattice, *constraints_, &allowed);
+    if (allowed.NumStates() == 0) {
+      if (trace) std::fprintf(stderr, "Pruning + constraints create empty output for \"%s\"\n", text.c_str());
+      lattice = lattice_of(word);
+      fst::Compose(lattice, *constraints_, &allowed);
+    }
+    if (allowed.NumStates() == 0) {
+      if (trace) std::fprintf(stderr, "Constraints create empty output for \"%s\"\n", text.c_str());
+      allowed = lattice;
+    }
+    append_best_path(allowed, ids);
+  }
+
+  // All that the model makes of the word.
+  Lattice lattice_of(const Lattice& word) const {
+    Lattice lattice;
+    fst::Compose(word, *model_, &lattice);
+    fst::ArcSort(&lattice, fst::OLabelCompare<Arc>());
+    return lattice;
+  }
+
+  static void append_best_path(const Lattice& lattice, std::vector<int32_t>& ids) {
+    Lattice best;
+    fst::ShortestPath(lattice, &best, 1, false, false, Arc::Weight::Zero(), fst::kNoStateId, fst::kDelta);
+    for (auto state = best.Start(); state != fst::kNoStateId && best.NumArcs(state) != 0;) {
+      const Arc arc = fst::ArcIterator<Lattice>(best, state).Value();
+      if (arc.olabel != 0) ids.push_back(arc.olabel);
+      state = arc.nextstate;
+    }
+  }
+
+  std::unique_ptr<Transducer> model_;        // from letters to phoneme ids
+  std::unique_ptr<Transducer> constraints_;  // accepts what can be pronounced
+  std::unique_ptr<fst::SymbolTable> letters_;
+  std::mutex mutex_;
+  std::unordered_map<std::string, std::vector<int32_t>> guesses_;
+};
+
+namespace {
+
+class PronunciationModelLoader : public VXLoader<PronunciationModel> {
+ public:
+  static PronunciationModelLoader& instance() {
+    static PronunciationModelLoader loader;
+    return loader;
+  }
+
+ protected:
+  bool load(PronunciationModel& model, const std::string& path, unsigned) override {
+    // Or the library ends the process when it meets an error.
+    FLAGS_fst_error_fatal = false;
+    try {
+      if (model.load(path)) return true;
+    } catch (const std::exception&) {
+      // A damaged file: a size that no memory holds, or that reaches beyond the end.
+    }
+    errno = EINVAL;
+    return false;
+  }
+};
+
+// Collects the letters that the model reads for a word.
+class WordReader {
+ public:
+  explicit WordReader(const PronunciationModel& model) : model_(model) {}
+
+  void read(std::string_view word, const OpenDicts& dicts) {
+    const DBDict* const replacements[] = {&dicts.find("xenographs"), &dicts.find("commonXenographs")};
+    const char* p = word.data();
+    const char* const end = p + word.size();
+    while (p != end) {
+      const char* next = p;
+      const char16_t c = utf8_decode(next, end);
+      if (c == 0 || c == no_char) return;
+      if (!append({p, static_cast<size_t>(next - p)})) {
+        for (const DBDict* dict : replacements)
+          if (const char* behind = replace(p, end, *dict)) {
+            next = behind;
+            break;
+          }
+      }
+      p = next;
+    }
+  }
+
+  std::string text;
+  std::vector<Arc::Label> letters;
+
+ private:
+  bool append(std::string_view character) {
+    const int64_t letter = model_.letter(character);
+    if (letter < 0) return false;
+    text += character;
+    letters.push_back(static_cast<Arc::Label>(letter));
+    return true;
+  }
+
+  // Reads the longest key that the text begins with, and answers where it ends.
+  const char* replace(const char* p, const char* end, const DBDict& dict) {
+    if (dict.is_null()) return nullptr;
+    const char* ends[longest_replacement_key];
+    size_t count = 0;
+    for (const char* next = p; next != end && count < longest_replacement_key; ends[count++] = next) {
+      const char16_t c = utf8_decode(next, end);
+      if (c == 0 || c == no_char) break;
+    }
+    while (count > 0) {
+      const char* const key_end = ends[--count];
+      const std::optional<std::string> value = dict.lookup_blob({p, static_cast<size_t>(key_end - p)});
+      if (!value) continue;
+      const char* const value_end = value->data() + value->size();
+      for (const char *c = value->data(), *next = c; c != value_end; c = next) {
+        if (utf8_decode(next, value_end) == no_char) break;
+        append({c, static_cast<size_t>(next - c)});
+      }
+      return key_end;
+    }
+    return nullptr;
+  }
+
+  const PronunciationModel& model_;
+};
+
+}  // namespace
+
+bool ttsdictdb::load_fst(ModelLoading) const {
+  const std::lock_guard lock(model_mutex_);
+  if (!model_) model_ = PronunciationModelLoader::instance().acquire(model_path_, 0);
+  return model_ != nullptr;
+}
+
+PhonemeList guess_pronunciation_fst(const ttsdictdb& database, std::string_view word, bool trace) {
+  if (!database.load_fst()) throw std::runtime_error("Cannot load FST for " + database.locale());
+  PronunciationModel& model = *database.model();
+  WordReader reader(model);
+  reader.read(lowercase(word), database.dicts());
+  PhonemeList phonemes = labels_to_phonemes(model.guess(reader.text, reader.letters, trace));
+  const auto same_id = [](const PhonemeRecord& a, const PhonemeRecord& b) { return a.id == b.id; };
+  phonemes.erase(std::unique(phonemes.begin(), phonemes.end(), same_id), phonemes.end());
+  return phonemes;
 }
 
 }  // namespace vxtts

@@ -53,7 +53,8 @@ class ttsdictdb {
 
   enum class ModelLoading { on_demand, read_ahead, resident };
   // Loads the model unless it is loaded already; whether it is there now.
-  bool load_fst(ModelLoading loading = ModelLoading::on_demand);
+  bool load_fst(ModelLoading loading = ModelLoading::on_demand) const;
+  // Never changes once it is loaded.
   const std::shared_ptr<PronunciationModel>& model() const { return model_; }
 
   // ---- Phonemes ----
@@ -105,7 +106,8 @@ class ttsdictdb {
   std::unique_ptr<DBDictFile> override_;
   std::optional<OpenDicts> override_dicts_;
   const std::string model_path_;
-  std::shared_ptr<PronunciationModel> model_;
+  mutable std::mutex model_mutex_;
+  mutable std::shared_ptr<PronunciationModel> model_;
   mutable std::once_flag letter_classes_once_;
   mutable std::unique_ptr<const LetterClasses> letter_classes_;
 };
