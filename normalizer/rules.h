@@ -108,44 +108,39 @@ struct Rule {
 
   // Runs the row again and again until it finds nothing more. There is a limit, so that a rule that finds its
   // own output ends too.
-  constexpr Rule repeat() const {
-    return with([](Rule& r) { r.is_repeated = true; });
-  }
-  constexpr Rule caseless() const {
-    return with([](Rule& r) { r.is_caseless = true; });
-  }
+  constexpr Rule repeat() const { return with(&Rule::is_repeated); }
+  constexpr Rule caseless() const { return with(&Rule::is_caseless); }
   // Breaks inside the replaced text stay, as marks always do.
-  constexpr Rule keep_breaks() const {
-    return with([](Rule& r) { r.keeps_breaks = true; });
-  }
+  constexpr Rule keep_breaks() const { return with(&Rule::keeps_breaks); }
   // For `tag`: also where the text has a role already.
-  constexpr Rule overwrite() const {
-    return with([](Rule& r) { r.overwrites_roles = true; });
-  }
+  constexpr Rule overwrite() const { return with(&Rule::overwrites_roles); }
 
   // For `groups` and `visit`: which hits count. Several of these must all hold.
   //
   // The group is neither to be spelled out nor part of a web address.
   constexpr Rule unless_spelled(int group) const {
-    return with([group](Rule& r) { r.spelled_groups |= 1u << group; });
+    Rule copy = *this;
+    copy.spelled_groups |= 1u << group;
+    return copy;
   }
   // The dictionary or set has the group as a key. Once a row.
   constexpr Rule if_key(const char* dict, int group) const {
     if (key_dict) throw std::logic_error("a second if_key");
-    return with([dict, group](Rule& r) {
-      r.key_dict = dict;
-      r.key_group = static_cast<uint8_t>(group);
-    });
+    Rule copy = *this;
+    copy.key_dict = dict;
+    copy.key_group = static_cast<uint8_t>(group);
+    return copy;
   }
   constexpr Rule when(bool (*holds)(const Hit&)) const {
-    return with([holds](Rule& r) { r.condition = holds; });
+    Rule copy = *this;
+    copy.condition = holds;
+    return copy;
   }
 
  private:
-  template <typename Change>
-  constexpr Rule with(Change change) const {
+  constexpr Rule with(bool Rule::*option) const {
     Rule copy = *this;
-    change(copy);
+    copy.*option = true;
     return copy;
   }
 };
