@@ -163,7 +163,7 @@ int Pattern::search(std::string_view text, size_t from, bool not_empty_at_start,
 
 size_t Pattern::next_start(std::string_view text, size_t offset) const {
   do ++offset;
-  while (reads_utf8() && offset < text.size() && (text[offset] & 0xC0) == 0x80);
+  while (splits_character(text, offset));
   return offset;
 }
 

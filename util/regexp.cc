@@ -57,6 +57,9 @@ bool RE::consume(match& input, match* const* captures, size_t count) const {
     return entry;
   };
 
+  const auto is_searchable = [&](int offset) {
+    return pattern_->reads_utf8() && !pattern_->splits_character(subject, offset);
+  };
   const char* const end = before.start_ + before.length_;
   for (size_t i = 0; i < count; ++i) {
     const int* const group = offsets + 2 * (i + 1);
@@ -65,7 +68,7 @@ bool RE::consume(match& input, match* const* captures, size_t count) const {
     capture.took_part_ = (found == 0 || static_cast<int>(i) + 1 < found) && group[0] >= 0;
     capture.start_ = before.start_ + (capture.took_part_ ? group[0] : 0);
     capture.length_ = capture.took_part_ ? group[1] - group[0] : 0;
-    capture.searchable_ = pattern_->reads_utf8();
+    capture.searchable_ = is_searchable(group[0]) && is_searchable(group[1]);
     if (entries) {
       capture.source_ = before.source_;
       capture.begin_ = first_entry_at(capture.start_);
@@ -76,7 +79,7 @@ bool RE::consume(match& input, match* const* captures, size_t count) const {
   const int consumed = offsets[1];
   input.start_ += consumed;
   input.length_ -= consumed;
-  input.searchable_ = pattern_->reads_utf8();
+  input.searchable_ = is_searchable(consumed);
   if (consumed > 0) input.found_empty_ = 0;
   if (consumed <= offsets[0]) input.found_empty_ |= pattern_->identity();
   if (entries) {

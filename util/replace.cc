@@ -44,7 +44,9 @@ SpeechtextEditList find_edits(const regexp::Pattern& pattern, int group, std::st
     const int start = group < count ? offsets[2 * group] : -1;
     const int end = group < count ? offsets[2 * group + 1] : -1;
     const bool is_new = start >= static_cast<int>(from) && end >= start &&
-                        !(after_empty && start == end && start == static_cast<int>(from));
+                        !(after_empty && start == end && start == static_cast<int>(from)) &&
+                        !pattern.splits_character(subject.text(), start) &&
+                        !pattern.splits_character(subject.text(), end);
     if (!is_new) {
       // Nothing to replace here, or it was replaced before: a group can lie in a look-behind.
       from = pattern.next_start(subject.text(), std::max(static_cast<int>(from), offsets[0]));

@@ -137,6 +137,10 @@ TEST(Regexp, EmptyOccurrencesAreFoundOnce) {
 }
 
 TEST(Regexp, PatternsThatReadBytesDontBreakOthers) {
+  match plain(std::string_view("\xC3\xA9"));
+  ASSERT_TRUE(RE("\\C").find_and_consume(plain));
+  EXPECT_FALSE(RE(".").find_and_consume(plain));
+
   const Speechtext text("\xC3\xA9");
   match input(text);
   ASSERT_TRUE(RE("\\xC3", with_options(0)).find_and_consume(input));

@@ -25,6 +25,7 @@ TEST(Replace, Strings) {
       {replace, "^a", "b", "aaa", "baa"},
       {replace, "(?=a\\K)", "-", "aab", nullptr},
       {replace, "a", "b", "a\xFF", nullptr},
+      {replace, "\\C", "-", "a\xC3\xA9", "-\xC3\xA9"},  // a character stays whole
       {replace, "(a)|b", "[\\1]", "a", "[a]"},
       {replace, "(a)?(b)", "[\\1\\2]", "b", "[b]"},
       {replace, "(a)", "\\10", "a", "a0"},
