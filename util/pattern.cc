@@ -67,7 +67,7 @@ bool is_searchable(std::string_view text) {
   while (p != end && static_cast<signed char>(*p) >= 0) ++p;
   if (p == end) return true;
   // The library's own check, which it makes before it searches.
-  static const Pattern anything("", PCRE_UTF8 | PCRE_ANCHORED);
+  static const Pattern& anything = *new Pattern("", PCRE_UTF8 | PCRE_ANCHORED);
   return anything.accepts(text.substr(p - text.data()));
 }
 

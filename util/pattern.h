@@ -57,7 +57,7 @@ class Pattern {
   // Translates the pattern to machine code, where the library can. Searching does it by itself in time.
   void translate() const;
 
-  // Whether the pattern, which reads characters, can't go on from here: "\\C" may end inside one.
+  // Whether the pattern, which reads characters, can't go on from here: "\C" may end inside one.
   bool splits_character(std::string_view text, size_t offset) const {
     return reads_utf8() && offset < text.size() && (text[offset] & 0xC0) == 0x80;
   }

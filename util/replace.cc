@@ -16,15 +16,6 @@ RE compiled(std::string_view pattern, const regexp::options& opts) {
   return RE(pattern, compile_options);
 }
 
-const SpeechtextTextAttrs* textattrs_at(const Speechtext& text, uint32_t position) {
-  const SpeechtextTextAttrs* found = nullptr;
-  for (const SpeechtextEntry& entry : text.attrs()) {
-    if (entry.position > position) break;
-    if (const SpeechtextTextAttrs* attrs = entry.attrs->as_textattrs()) found = attrs;
-  }
-  return found;
-}
-
 // The edits that replace a group in every occurrence by what the template gives for it.
 SpeechtextEditList find_edits(const regexp::Pattern& pattern, int group, std::string_view replacement,
                               const Speechtext& subject, const regexp::options& opts) {
@@ -55,8 +46,7 @@ SpeechtextEditList find_edits(const regexp::Pattern& pattern, int group, std::st
     }
     edits.emplace_back(
         start, end - start,
-        expand_replacement(replacement, {subject, offsets, count}, textattrs_at(subject, start), opts),
-        flags);
+        expand_replacement(replacement, {subject, offsets, count}, subject.textattrs_at(start), opts), flags);
     from = end;
     after_empty = start == end;
   }

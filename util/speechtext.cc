@@ -18,6 +18,14 @@ size_t first_entry_at(const std::vector<SpeechtextEntry>& entries, size_t positi
 
 }  // namespace
 
+Speechtext::Content::Content(const Content& other, size_t more_text, size_t more_attrs)
+    : textattrs_end(other.textattrs_end), mergeable(other.mergeable) {
+  text.reserve(other.text.size() + more_text);
+  text = other.text;
+  attrs.reserve(other.attrs.size() + more_attrs);
+  attrs = other.attrs;
+}
+
 const SpeechtextTextAttrs* Speechtext::Content::last_textattrs(size_t before) const {
   before = std::min(before, textattrs_end);
   while (before > 0) {
@@ -29,7 +37,10 @@ const SpeechtextTextAttrs* Speechtext::Content::last_textattrs(size_t before) co
 void Speechtext::Content::add(uint32_t position, const SpeechtextAttrs& added) {
   const bool at_last = !attrs.empty() && attrs.back().position == position;
   if (!added.is_textattrs()) {
-    for (size_t i = attrs.size(); i > 0 && attrs[i - 1].position == position; --i) {
+    // A document may put any number of marks in one place; a repeated one stands near the first.
+    constexpr size_t window = 1000;
+    const size_t first = attrs.size() - std::min(attrs.size(), window);
+    for (size_t i = attrs.size(); i > first && attrs[i - 1].position == position; --i) {
       if (attrs[i - 1].attrs->equals(added)) return;
     }
   } else if (const SpeechtextTextAttrs* last = at_last ? attrs.back().attrs->as_textattrs() : nullptr) {
@@ -52,18 +63,18 @@ const Speechtext::Content& Speechtext::no_content() {
   return none;
 }
 
-Speechtext::Content& Speechtext::own_content() {
+Speechtext::Content& Speechtext::own_content(size_t more_text, size_t more_attrs) {
   if (!content_) {
     content_ = new Content;
   } else if (content_->owners.load(std::memory_order_acquire) != 1) {
-    Content* copy = new Content(*content_);
+    Content* copy = new Content(*content_, more_text, more_attrs);
     release(std::exchange(content_, copy));
   }
   return *content_;
 }
 
-std::string& Speechtext::own_text() {
-  Content& content = own_content();
+std::string& Speechtext::own_text(size_t more_text, size_t more_attrs) {
+  Content& content = own_content(more_text, more_attrs);
   content.forget_text();
   return content.text;
 }
@@ -142,7 +153,7 @@ Speechtext& Speechtext::operator+=(char c) {
 }
 
 Speechtext& Speechtext::operator+=(std::string_view s) {
-  if (!s.empty()) own_text() += s;
+  if (!s.empty()) own_text(s.size(), 0) += s;
   return *this;
 }
 
@@ -155,7 +166,7 @@ Speechtext& Speechtext::operator+=(const Speechtext& other) {
   if (!other.content_) return *this;
   if (this == &other) return *this += Speechtext(other);
   const uint32_t shift = static_cast<uint32_t>(size());
-  own_text() += other.text();
+  own_text(other.size(), other.attrs().size()) += other.text();
   for (const SpeechtextEntry& entry : other.attrs()) content_->add(entry.position + shift, *entry.attrs);
   return *this;
 }
@@ -202,6 +213,10 @@ void Speechtext::set_attrs(std::vector<SpeechtextEntry> attrs) {
 
 const SpeechtextTextAttrs* Speechtext::last_textattrs() const {
   return content().last_textattrs(attrs().size());
+}
+
+const SpeechtextTextAttrs* Speechtext::textattrs_at(size_t position) const {
+  return content().last_textattrs(first_entry_at(attrs(), position + 1));
 }
 
 bool Speechtext::in_ssml_sentence() const {

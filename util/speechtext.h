@@ -75,8 +75,9 @@ class Speechtext {
   // place.
   void append_source_text(SpeechtextTextAttrs& scope, uint32_t source_offset, std::string_view text);
 
-  // Null when there are none.
+  // The last text attributes, and those in force at a position; null when there are none.
   const SpeechtextTextAttrs* last_textattrs() const;
+  const SpeechtextTextAttrs* textattrs_at(size_t position) const;
   // Whether the text starts inside a sentence of the markup.
   bool in_ssml_sentence() const;
 
@@ -116,11 +117,8 @@ class Speechtext {
  private:
   struct Content {
     Content() = default;
-    Content(const Content& other)
-        : text(other.text),
-          attrs(other.attrs),
-          textattrs_end(other.textattrs_end),
-          mergeable(other.mergeable) {}
+    // A copy with room for more.
+    Content(const Content& other, size_t more_text, size_t more_attrs);
     ~Content() { forget_text(); }
 
     void add(uint32_t position, const SpeechtextAttrs& added);
@@ -143,9 +141,9 @@ class Speechtext {
   static const Content& no_content();
   const Content& content() const { return content_ ? *content_ : no_content(); }
   // The content, owned by this text alone.
-  Content& own_content();
+  Content& own_content(size_t more_text = 0, size_t more_attrs = 0);
   // The same, for a change of the text.
-  std::string& own_text();
+  std::string& own_text(size_t more_text = 0, size_t more_attrs = 0);
   static void release(Content* content) {
     if (content && content->owners.fetch_sub(1, std::memory_order_acq_rel) == 1) delete content;
   }
