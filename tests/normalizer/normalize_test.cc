@@ -2,7 +2,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
+#include <array>
+#include <thread>
+#include <vector>
 
 #include "normalizer/normalizer_general.h"
 #include "tests/normalizer/stagetest.h"
@@ -126,6 +128,21 @@ TEST(CreateNormalizer, KnowsItsLocales) {
   EXPECT_EQ(locale("ar_xyz"), "ar_arb");
   for (std::string_view unknown : {"en_nz", "en", "e", "", "de"}) EXPECT_EQ(locale(unknown), "none");
   EXPECT_THROW(create_normalizer("en_us", "/nowhere"), std::runtime_error);
+}
+
+// Instances of a language share their rules, which are compiled when the first text comes.
+TEST(Pass, RunsOnSeveralThreads) {
+  const std::string text = "On 3 May 2021 we ran 5km in 10:30, i.e. 20% of 25.";
+  std::array<std::string, 4> results;
+  std::vector<std::thread> threads;
+  for (std::string& result : results) {
+    threads.emplace_back([&] {
+      result = create_normalizer("en_gb", VXTTS_DATA_DIR)->normalize(attributed(text)).text();
+    });
+  }
+  for (std::thread& thread : threads) thread.join();
+  EXPECT_THAT(results, testing::Each(results[0]));
+  EXPECT_FALSE(results[0].empty());
 }
 
 // Whatever comes in, the pass ends soon.
