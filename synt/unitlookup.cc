@@ -1,0 +1,337 @@
+// Which recorded units could speak each phone: those that the voice's tables name for it, and those that were
+// recorded beside a candidate of a neighbour.
+#include <algorithm>
+#include <optional>
+
+#include "synt/synthesizesentence.h"
+#include "synt/syntsentence.h"
+#include "synt/syntvoice.h"
+#include "synt/unitselection.h"
+
+namespace vxtts {
+namespace {
+
+using Candidates = std::vector<UnitCandidate>;
+
+enum TableKey : int32_t {
+  kTree = 4711,
+  kSpellOut = 4713,
+  kNeighbours = 4717,
+  kTriphone = 4720,
+  kPentaphone = 4721,
+};
+
+// The second number after a tree's phone and stress.
+enum TreeRecord : int32_t { kNode = 1, kLeaf = 2 };
+
+constexpr size_t kPhoneStringLimit = 501;
+constexpr size_t kContextLimit = kMaxCandidates - 9;
+constexpr int32_t kLongestPhoneString = 10;
+
+constexpr bool is_stressed(int32_t stress) {
+  return stress == 2 || stress == 3;
+}
+
+// A set of units that is quickly emptied.
+class UnitSet {
+ public:
+  explicit UnitSet(int32_t unit_count) : marks_(unit_count) {}
+
+  void assign(const Candidates& candidates) {
+    ++mark_;
+    for (const UnitCandidate& candidate : candidates) insert(candidate.unit);
+  }
+
+  // False when the unit was there, or is no unit of the voice.
+  bool insert(int32_t unit) {
+    if (unit < 0 || unit >= static_cast<int32_t>(marks_.size()) || marks_[unit] == mark_) return false;
+    marks_[unit] = mark_;
+    return true;
+  }
+
+ private:
+  std::vector<uint32_t> marks_;
+  uint32_t mark_ = 0;
+};
+
+class UnitLookup {
+ public:
+  UnitLookup(UnitSelection& selection, UnitWindow window)
+      : voice_(selection.voice),
+        sentence_(selection.sentence),
+        candidates_(selection.candidates),
+        first_phone_((window.from + 1) / 2),
+        last_phone_(window.to / 2),
+        listed_(selection.voice.unit_count()) {}
+
+  int32_t run() {
+    for (int32_t phone = first_phone_; phone <= last_phone_; ++phone) {
+      candidates_[2 * phone].clear();
+      if (const int32_t failure = look_up(phone)) return failure;
+    }
+    for (int32_t phone = first_phone_; phone <= last_phone_; ++phone) {
+      SyntTarget& target = sentence_.targets[phone];
+      target.syllStress = target.keptStress;
+    }
+    for (int32_t phone = std::max(first_phone_, 1); phone <= last_phone_; ++phone) add_successors(phone);
+    for (int32_t phone = last_phone_ - 1; phone >= first_phone_; --phone) add_predecessors(phone);
+    for (int32_t phone = first_phone_; phone <= last_phone_; ++phone)
+      remove_forbidden(candidates_[2 * phone]);
+    return 0;
+  }
+
+ private:
+  // ---- Tables ----
+
+  int32_t look_up(int32_t phone) {
+    const SyntTarget& target = sentence_.targets[phone];
+    Candidates& list = candidates_[2 * phone];
+    if (target.keptSpellOut) {
+      look_up_spelled_out(target, list);
+    } else if (const int32_t failure = walk_tree(target, list)) {
+      return failure;
+    }
+    const bool is_nucleus = target.syllPart == kNucleus;
+    if ((target.posInSyll == kFirst || target.posInSyll == kAlone) && target.onsetLength > 0)
+      look_up_string(phone, target.onsetLength, is_nucleus ? kPhoneStringLimit / 2 + 1 : kPhoneStringLimit,
+                     list);
+    look_up_contexts(target, list);
+    look_up_neighbours(phone, list);
+    if (is_nucleus && target.codaLength >= 0)
+      look_up_string(phone, target.codaLength, kPhoneStringLimit, list);
+    if (target.posInSyll == kLast && target.codaLength > 1)
+      look_up_string(phone - target.codaLength + 1, target.codaLength - 1, kPhoneStringLimit, list);
+    return 0;
+  }
+
+  // Puts the units that are new in front of the list, as long as that holds fewer than `limit`.
+  template <typename Test>
+  void prepend(const IntegerList& units, size_t limit, Candidates& list, Test test) {
+    if (units.empty()) return;
+    listed_.assign(list);
+    Candidates taken;
+    for (const int32_t unit : units) {
+      if (list.size() + taken.size() >= limit) break;
+      if (test(unit) && listed_.insert(unit)) taken.push_back({unit, 0});
+    }
+    list.insert(list.begin(), taken.begin(), taken.end());
+  }
+  void prepend(const IntegerList& units, size_t limit, Candidates& list) {
+    prepend(units, limit, list, [](int32_t) { return true; });
+  }
+
+  void look_up_spelled_out(const SyntTarget& target, Candidates& list) {
+    prepend(voice_.lookup({kSpellOut, target.keptPhone}), kMaxCandidates, list, [&](int32_t unit) {
+      if (target.syllPart != kNucleus) return true;
+      const int recorded = voice_.unit(unit).unitStress;
+      return is_stressed(target.syllStress) ? recorded != 0
+                                            : target.syllStress != 0 || !is_stressed(recorded);
+    });
+  }
+
+  int32_t walk_tree(const SyntTarget& target, Candidates& list) {
+    IntegerList key = {kTree, target.keptPhone, target.syllStress, kLeaf, 0};
+    for (;;) {
+      key[3] = kLeaf;
+      const IntegerList& leaf = voice_.lookup(key);
+      if (!leaf.empty()) {
+        const size_t count = std::min(leaf.size(), kMaxCandidates - 1);
+        for (size_t i = 0; i < count; ++i) list.push_back({leaf[i], 0});
+        return 0;
+      }
+      key[3] = kNode;
+      const IntegerList node = voice_.lookup(key);
+      if (node.size() < 5) return 0;
+      const std::optional<int32_t> feature = question_feature(target, node[2]);
+      if (!feature) return 0;
+      bool answer = *feature == node[3];
+      if (node[2] <= 5) {
+        const IntegerList& set = voice_.lookup({node[4]});
+        if (set.empty()) return kMissingPhoneSet;
+        answer = std::find(set.begin(), set.end(), *feature) != set.end();
+      }
+      const int32_t next = node[answer ? 0 : 1];
+      if (next <= key[4]) return 0;  // a damaged tree could lead round and round
+      key[4] = next;
+    }
+  }
+
+  static std::optional<int32_t> question_feature(const SyntTarget& target, int32_t question) {
+    switch (question) {
+      case 0:
+        return target.leftPhone3;
+      case 1:
+        return target.leftPhone2;
+      case 2:
+        return target.leftPhone1;
+      case 3:
+        return target.rightPhone1;
+      case 4:
+        return target.rightPhone2;
+      case 5:
+        return target.rightPhone3;
+      case 7:
+        return target.syllPart;
+      case 8:
+        return target.syllPosInWord;
+      case 9:
+        return target.wordPosInSentence;
+      case 11:
+        return target.syllPosInSentence;
+      case 12:
+        return target.wordPosInPhrase;
+      case 13:
+        return target.syllPosInPhrase;
+      case 14:
+        return target.phrasePosInSentence;
+      case 15:
+        return target.nextSyllStress;
+      case 16:
+        return target.next2SyllStress;
+      case 17:
+        return target.prevSyllStress;
+      case 18:
+        return target.prev2SyllStress;
+      case 19:
+        return target.syllLength;
+      case 20:
+        return target.nextSyllLength;
+      case 21:
+        return target.next2SyllLength;
+      case 22:
+        return target.prevSyllLength;
+      case 23:
+        return target.prev2SyllLength;
+      case 24:
+        return target.onsetLength;
+      case 25:
+        return target.codaLength;
+      default:
+        return {};
+    }
+  }
+
+  // Units recorded in the same run of phones, `more` of them after the first.
+  void look_up_string(int32_t first, int32_t more, size_t limit, Candidates& list) {
+    const int32_t last = first + more;
+    if (more >= kLongestPhoneString || first < 0 || last >= static_cast<int32_t>(sentence_.targets.size()))
+      return;
+    const SyntTarget& target = sentence_.targets[first];
+    if (target.word != sentence_.targets[last].word || target.syllStress < 0 || target.syllStress > 3) return;
+    IntegerList key;
+    for (int32_t phone = first; phone <= last; ++phone) key.push_back(sentence_.targets[phone].keptPhone);
+    key.push_back(target.syllStress);
+    key.push_back(target.boundaryTone == kContinuationTone ? kQuestionTone : target.boundaryTone);
+    prepend(voice_.lookup(key), limit, list);
+  }
+
+  static uint32_t packed(int32_t neighbour) { return neighbour == -1 ? 0 : neighbour; }
+
+  void look_up_contexts(const SyntTarget& target, Candidates& list) {
+    const uint32_t inner =
+        ((uint32_t(target.keptStress) * 256 + target.keptPhone) * 256 + packed(target.leftPhone1)) * 256 +
+        packed(target.rightPhone1);
+    const uint32_t outer = packed(target.leftPhone2) * 256 + packed(target.rightPhone2);
+    const IntegerList places = {target.posInSyll == kLast || target.posInSyll == kAlone,
+                                target.syllPosInPhrase,
+                                target.keptFuncwrd,
+                                target.posInSyll,
+                                target.boundaryTone,
+                                target.syllPosInWord};
+    IntegerList key = {kPentaphone, static_cast<int32_t>(inner), static_cast<int32_t>(outer)};
+    key.insert(key.end(), places.begin(), places.end());
+    prepend(voice_.lookup(key), kContextLimit, list);
+    key[0] = kTriphone;
+    key.erase(key.begin() + 2);
+    prepend(voice_.lookup(key), kContextLimit, list);
+  }
+
+  void look_up_neighbours(int32_t phone, Candidates& list) {
+    if (phone == 0 || phone + 1 == static_cast<int32_t>(sentence_.targets.size())) return;
+    const SyntTarget& target = sentence_.targets[phone];
+    const SyntTarget& before = sentence_.targets[phone - 1];
+    const SyntTarget& after = sentence_.targets[phone + 1];
+    const bool at_boundary = target.boundaryBefore != 0 || after.word != target.word;
+    const int32_t place = target.indexInWord == 0 ? before.syllPosInPhrase : target.syllPosInPhrase;
+    prepend(voice_.lookup({kNeighbours, target.keptPhone, target.keptStress, before.keptPhone,
+                           after.keptPhone, at_boundary, place}),
+            kContextLimit, list);
+  }
+
+  // ---- Neighbours in the recordings ----
+
+  bool fits(const SyntUnit& unit, const SyntTarget& target) const {
+    return unit.phone == target.keptPhone && unit.unitSpellOut == target.keptSpellOut &&
+           (target.keptForeignwrd || !(unit.unitFlags & 4)) && unit.unitPosInPhrase == target.posInPhrase &&
+           unit.unitSyllPosInPhrase == target.syllPosInPhrase && (unit.edgeKind != 2 || voice_.rule_set == 2);
+  }
+
+  void put_in_front(Candidates& found, Candidates& list) {
+    const size_t room = kMaxCandidates - 1 - std::min(list.size(), kMaxCandidates - 1);
+    if (found.size() > room) found.resize(room);
+    list.insert(list.begin(), found.begin(), found.end());
+  }
+
+  void add_successors(int32_t phone) {
+    const SyntTarget& target = sentence_.targets[phone];
+    Candidates& list = candidates_[2 * phone];
+    const bool any_stress = target.keptStress == 0 && target.keptSpellOut && voice_.rule_set != 2;
+    Candidates found;
+    listed_.assign(list);
+    for (const UnitCandidate& candidate : candidates_[2 * phone - 2]) {
+      const SyntUnit& unit = voice_.unit(candidate.unit + 1);
+      if (fits(unit, target) && (any_stress || unit.unitStress == target.keptStress) &&
+          (unit.unitSpellOut == 1 || unit.unitPosInSyll == target.posInSyll) &&
+          listed_.insert(candidate.unit + 1)) {
+        found.push_back({candidate.unit + 1, 0});
+      }
+    }
+    put_in_front(found, list);
+  }
+
+  void add_predecessors(int32_t phone) {
+    const SyntTarget& target = sentence_.targets[phone];
+    Candidates& list = candidates_[2 * phone];
+    Candidates found;
+    listed_.assign(list);
+    for (const UnitCandidate& candidate : candidates_[2 * phone + 2]) {
+      const SyntUnit& unit = voice_.unit(candidate.unit - 1);
+      const bool stress_fits = target.keptSpellOut ? target.keptStress == 0 && voice_.rule_set != 2
+                                                   : unit.unitStress == target.keptStress;
+      if (!fits(unit, target) || !stress_fits || unit.unitPosInSyll != target.posInSyll) continue;
+      if (unit.edgeKind != 2 && voice_.rule_set != 2 && target.boundaryTone == kContinuationTone &&
+          unit.unitBoundaryTone != kQuestionTone) {
+        break;
+      }
+      if (listed_.insert(candidate.unit - 1)) found.push_back({candidate.unit - 1, 0});
+    }
+    put_in_front(found, list);
+  }
+
+  // The last unit stays in any case.
+  void remove_forbidden(Candidates& list) const {
+    if (voice_.forbidden_units.empty()) return;
+    for (size_t i = 0; i < list.size() && list.size() > 1;) {
+      if (voice_.forbidden_units.count(list[i].unit)) {
+        list.erase(list.begin() + i);
+      } else {
+        ++i;
+      }
+    }
+  }
+
+  SyntVoice& voice_;
+  SyntSentence& sentence_;
+  std::vector<Candidates>& candidates_;  // of the phones: their first halves
+  const int32_t first_phone_;
+  const int32_t last_phone_;
+  UnitSet listed_;
+};
+
+}  // namespace
+
+int32_t find_unit_candidates(UnitSelection& selection, UnitWindow window) {
+  return UnitLookup(selection, window).run();
+}
+
+}  // namespace vxtts
