@@ -1,6 +1,7 @@
 #include "phonemizer/wordlookup.h"
 
 #include <optional>
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -213,6 +214,19 @@ class WordLookup {
 LexiconEntry lookup_word_pronunciation(const ttsdictdb& database, std::string_view word,
                                        std::string_view tags, std::string_view lexicon) {
   return WordLookup(database, word, tags, lexicon).run();
+}
+
+std::string tags_of_roles(std::string_view roles) {
+  constexpr std::string_view key = "tavriltags:";
+  std::set<std::string> tags;
+  for (const std::string& item : split_whitespace(roles)) {
+    if (starts_with(item, key)) tags.merge(split_to_set(',', std::string_view(item).substr(key.size())));
+  }
+  std::string result;
+  for (const std::string& tag : tags) {
+    if (!tag.empty()) result += "/" + tag;
+  }
+  return result.empty() ? result : result + "/";
 }
 
 LexiconEntry guess_word(const ttsdictdb& database, std::string_view word, std::string_view tags) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "phonemizer/compoundsplitter.h"
@@ -21,6 +22,9 @@ namespace vxtts {
 // language needs, throws std::exception.
 LexiconEntry lookup_word_pronunciation(const ttsdictdb& database, std::string_view word,
                                        std::string_view tags, std::string_view lexicon = "full");
+
+// The tags among the roles of a text, "tavriltags:NN,SIN", in the form that look-ups take: "/NN/SIN/".
+std::string tags_of_roles(std::string_view roles);
 
 struct SplitOptions {
   SplitMode mode = SplitMode::regular;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/phonemizer/testlanguage.h"
+#include "tests/phonemizer/testmodel.h"
 
 namespace vxtts {
 namespace {
@@ -53,6 +54,37 @@ TEST(WordLookup, TheFirstSourceWithAnAnswerDecides) {
     const LexiconEntry entry = lookup_word_pronunciation(*language, word, tags);
     EXPECT_EQ(language.write(entry.phonemes()), phonemes) << locale << " " << word << " " << tags;
   }
+}
+
+TEST(WordLookup, UnlistedWordsAreGuessed) {
+  struct {
+    const char* locale;
+    const char* word;
+    const char* tags;
+  } const cases[] = {
+      {"en_us", "mat", ""},     {"en_us", "haus", "/lang_native/"},
+      {"es_es", "haus", ""},    {"fr_fr", "matin", ""},
+      {"de_de", "mat", ""},     {"de_de", "matine", ""},  // longer than what is guessed before it's split
+      {"it_it", "mat", "/RG/"}, {"ar_arb", "mat", ""},
+  };
+  for (const auto& [locale, word, tags] : cases) {
+    const TestLanguage language(locale, lexicon, {}, letters);
+    write_letter_model(language.path());
+    const LexiconEntry entry = lookup_word_pronunciation(*language, word, tags);
+    std::string spoken;
+    for (const PhonemeRecord& phoneme : entry.phonemes()) spoken += static_cast<char>('a' + phoneme.id - 101);
+    EXPECT_EQ(spoken, word) << locale;
+    EXPECT_EQ(entry.tags, "/GUESSED/");
+    EXPECT_EQ(entry.frequency, 9000U);
+  }
+}
+
+TEST(WordLookup, TagsComeFromRoles) {
+  const std::pair<const char*, const char*> cases[] = {{"", ""},
+                                                       {"x:Y", ""},
+                                                       {"tavriltags:SG,NN", "/NN/SG/"},
+                                                       {"tavriltags:SG x:Y tavriltags:,RG,SG", "/RG/SG/"}};
+  for (const auto& [roles, tags] : cases) EXPECT_EQ(tags_of_roles(roles), tags);
 }
 
 TEST(WordLookup, SpelledWordsKeepTheirTags) {
