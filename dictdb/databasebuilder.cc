@@ -167,6 +167,7 @@ void DatabaseBuilder::add(std::string_view source, std::string_view origin) {
 namespace {
 
 constexpr int32_t format_version = 1;
+constexpr int32_t data_version = 1;  // what hosts are told of the data
 
 PhonemeList read_phonemes(std::string_view text, const PhonemeMap& alphabet) {
   PhonemeList phonemes = alphabet.text_to_phonemes(text);
@@ -208,8 +209,9 @@ void write_metadata(DBDictFile& file, const std::string& alphabets) {
   if (!file.create_dict("ttsdictdbmeta", 0)) return;
   DBDict metadata(&file, "ttsdictdbmeta");
   metadata.store("ttsdictdbFormatVersion", format_version);
+  metadata.store("ttsdictdbUserVersion", data_version);
   metadata.store("phonmaps", alphabets);
-  metadata.set_key_count(2);
+  metadata.set_key_count(3);
 }
 
 }  // namespace

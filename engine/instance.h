@@ -46,7 +46,7 @@ struct ProsodyFactors {
   float pitch = 1.0f;
 };
 
-constexpr uint32_t kUriFiles = 1, kUriAbsolutePaths = 2, kUriFolders = 4, kUriReserved = 8;
+constexpr uint32_t uri_files = 1, uri_absolute_paths = 2, uri_folders = 4, uri_reserved = 8;
 
 }  // namespace vxtts
 
@@ -88,7 +88,7 @@ struct TtsInstance {
   std::array<std::array<float, 3>, 3> emphasis_factors{{{1, 1, 1}, {1, 1, 1}, {1, 1, 1}}};
   std::array<float, 19> prosody_levels;  // in the order of prosody_scales
   std::string uri_base;
-  uint32_t uri_file_settings = vxtts::kUriReserved;
+  uint32_t uri_file_settings = vxtts::uri_reserved;
 
   vxttsAudioCallback audio_callback = nullptr;
   void* audio_user_data = nullptr;

@@ -4,19 +4,19 @@ namespace vxtts {
 
 float pause_for_strength(const PauseLengths& pauses, uint32_t strength) {
   switch (strength) {
-    case kBreakNone:
+    case break_none:
       return pauses.strength_none;
-    case kBreakNoLiaison:
+    case break_no_liaison:
       return pauses.strength_no_liaison;
-    case kBreakXWeak:
+    case break_x_weak:
       return pauses.strength_x_weak;
-    case kBreakWeak:
+    case break_weak:
       return pauses.strength_weak;
-    case kBreakMedium:
+    case break_medium:
       return pauses.strength_medium;
-    case kBreakStrong:
+    case break_strong:
       return pauses.strength_strong;
-    case kBreakXStrong:
+    case break_x_strong:
       return pauses.strength_x_strong;
     default:
       return -1.0f;
@@ -24,9 +24,9 @@ float pause_for_strength(const PauseLengths& pauses, uint32_t strength) {
 }
 
 const char* break_strength_name(uint32_t strength) {
-  static constexpr const char* kNames[] = {"none",   "no-liaison", "x-weak",  "weak",
-                                           "medium", "strong",     "x-strong"};
-  return strength <= kBreakXStrong ? kNames[strength] : "undefined";
+  static constexpr const char* names[] = {"none",   "no-liaison", "x-weak",  "weak",
+                                          "medium", "strong",     "x-strong"};
+  return strength <= break_x_strong ? names[strength] : "undefined";
 }
 
 }  // namespace vxtts

@@ -20,14 +20,14 @@ struct PauseLengths {
 };
 
 enum BreakStrength : int32_t {
-  kBreakUnspecified = -1,
-  kBreakNone = 0,
-  kBreakNoLiaison = 1,
-  kBreakXWeak = 2,
-  kBreakWeak = 3,
-  kBreakMedium = 4,
-  kBreakStrong = 5,
-  kBreakXStrong = 6,
+  break_unspecified = -1,
+  break_none = 0,
+  break_no_liaison = 1,
+  break_x_weak = 2,
+  break_weak = 3,
+  break_medium = 4,
+  break_strong = 5,
+  break_x_strong = 6,
 };
 
 // -1.0 for a strength above the last.
