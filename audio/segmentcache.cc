@@ -8,7 +8,7 @@
 namespace vxtts {
 namespace {
 
-constexpr size_t kHalfLimit = 2 << 20;  // samples
+constexpr size_t kHalfLimit = 4 << 20;  // samples
 
 }  // namespace
 

@@ -23,11 +23,11 @@ class SegmentBuilder {
       : voice_(run.voice),
         sentence_(run.sentence),
         path_(path),
-        frontier_(run.output_frontier),
+        frontier_(static_cast<int32_t>(run.played.size())),
         end_(end),
         rate_ratio_(run.voice.sample_rate() / kUnitRate),
         position_(position) {
-    if (frontier_ > 0) crossfade_ = needs_crossfade(run.last_unit, frontier_ - 1);
+    if (frontier_ > 0) crossfade_ = needs_crossfade(run.played.back(), frontier_ - 1);
   }
 
   std::vector<PlaybackSegment> build() {

@@ -18,8 +18,9 @@ struct PlaybackSegment {
   int64_t weak_dip = 0;
 };
 
-// Groups the half-units from the output frontier to `end`, included, into stretches that follow each other in
-// the recordings. Writes where each phone lies in the sentence's audio, of which `position` samples exist.
+// Groups the half-units that were not played yet, up to `end`, included, into stretches that follow each
+// other in the recordings. Writes where each phone lies in the sentence's audio, of which `position` samples
+// exist.
 std::vector<PlaybackSegment> build_playback_segments(const SyntRunContext& run,
                                                      const std::vector<int32_t>& path, int32_t end,
                                                      int64_t position);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 namespace vxtts {
 
@@ -21,9 +22,7 @@ struct SyntRunContext {
   SyntSentence& sentence;
   AudioQueue* queue;  // null once it is finished
 
-  // How far the output has come.
-  int32_t output_frontier = 0;  // the next half-unit to play
-  int32_t last_unit = -1;       // played for the half-unit before it
+  std::vector<int32_t> played;  // a unit for each half-unit that was output
 };
 
 // Ends the sentence's audio. The consumer learns of a negative status, unless it cancelled the queue itself.

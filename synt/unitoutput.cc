@@ -85,17 +85,17 @@ uint64_t count_complete_words(const SyntSentence& sentence, int32_t half_units) 
 }  // namespace
 
 int32_t output_units(SyntRunContext& run, const std::vector<int32_t>& path, int32_t end) {
-  if (run.output_frontier > end) return 0;
+  const auto frontier = static_cast<int32_t>(run.played.size());
+  if (frontier > end) return 0;
   AudioQueue& queue = *run.queue;
-  if (run.output_frontier == 0) {
+  if (frontier == 0) {
     queue.set_crossfade_window(run.voice.join_window);
     queue.set_limit(run.voice.sample_rate());
   }
   const std::vector<PlaybackSegment> segments =
       build_playback_segments(run, path, end, static_cast<int64_t>(queue.queued_count()));
-  run.output_frontier = end + 1;
-  run.last_unit = path[end];
-  if (!queue.set_position(count_complete_words(run.sentence, run.output_frontier))) return kQueueCancelled;
+  run.played.insert(run.played.end(), path.begin() + frontier, path.begin() + end + 1);
+  if (!queue.set_position(count_complete_words(run.sentence, end + 1))) return kQueueCancelled;
   for (const PlaybackSegment& segment : segments) {
     if (const int32_t failure = play_segment(run.voice, queue, segment)) return failure;
   }
