@@ -5,14 +5,13 @@
 #include <stdexcept>
 
 #include "dictdb/serialize.h"
+#include "phonemizer/graphrules.h"
 #include "phonemizer/letterclasses.h"
 
 namespace vxtts {
 namespace {
 
 constexpr char metadata_dict[] = "ttsdictdbmeta";
-constexpr char transformations_dict[] = "graphtransformations";
-constexpr char transformation_seqs_dict[] = "graphtransformationseqs";
 
 // ":text" gives the text.
 std::string viseme_text(const std::string& value) {
@@ -24,6 +23,8 @@ std::string viseme_text(const std::string& value) {
 ttsdictdb::ttsdictdb(std::string locale, const std::string& path, VXDBMode mode)
     : locale_(std::move(locale)),
       main_(path, mode, VXDBPrefetch::table),
+      read_only_(mode == VXDBMode::read),
+      graph_rules_(std::make_unique<GraphRules>(*this, read_only_)),
       model_path_(path.substr(0, path.rfind('.')) + ".fst") {}
 
 ttsdictdb::~ttsdictdb() = default;
@@ -31,6 +32,7 @@ ttsdictdb::~ttsdictdb() = default;
 bool ttsdictdb::set_override_db(const std::string& path, VXDBMode mode) {
   override_dicts_.reset();
   override_.reset();
+  graph_rules_ = std::make_unique<GraphRules>(*this, read_only_ && mode == VXDBMode::read);
   if (path.empty()) return true;
   try {
     override_ = std::make_unique<DBDictFile>(path, mode, VXDBPrefetch::table);
@@ -95,36 +97,6 @@ ttsdictdb::Viseme ttsdictdb::map_viseme(std::pair<int32_t, int32_t> phonemes,
   result.second = viseme_text(value);
   result.first = viseme_text(dict.lookup_str(phonemes.second));
   return result;
-}
-
-bool ttsdictdb::holds(const char* dict, std::string_view name) const {
-  return (override_dicts_ && override_dicts_->find(dict).contains(name)) || dicts_.find(dict).contains(name);
-}
-
-bool ttsdictdb::has_graph_transformation(std::string_view name) const {
-  return holds(transformations_dict, name);
-}
-
-bool ttsdictdb::has_graph_transformation_seq(std::string_view name) const {
-  return holds(transformation_seqs_dict, name);
-}
-
-// The voice's record of that name, or else the language's; "" when there is none.
-std::string ttsdictdb::stored_record(std::string_view dict, std::string_view name,
-                                     const char* warning) const {
-  const DBDict& own = dicts_.find(dict);
-  if (own.is_null()) {
-    std::fprintf(stderr, warning, std::string(dict).c_str());
-    return "";
-  }
-  std::string record;
-  if (override_dicts_) record = override_dicts_->find(dict).lookup_str(name);
-  return record.empty() ? own.lookup_str(name) : record;
-}
-
-// TODO: run the sequence, once the rules can be read.
-bool ttsdictdb::apply_transformation_seq(PhonemeGraph&, std::string_view) const {
-  return false;
 }
 
 const LetterClasses& ttsdictdb::letter_classes() const {

@@ -20,9 +20,8 @@
 
 namespace vxtts {
 
-class GraphTransformation;
+class GraphRules;
 class LetterClasses;
-class GraphTransformationSeq;
 class PronunciationModel;
 
 // Any thread may look things up in a database that was opened for reading. Failures of the database throw
@@ -82,10 +81,9 @@ class ttsdictdb {
 
   bool has_graph_transformation(std::string_view name) const;
   bool has_graph_transformation_seq(std::string_view name) const;
-  // False when there is none of that name.
-  bool read_graph_transformation(std::string_view name, GraphTransformation& out) const;
-  bool read_graph_transformation_seq(std::string_view name, GraphTransformationSeq& out) const;
-  // Runs a sequence. False when it, or something that it names, is missing; the rest is applied all the same.
+  const GraphRules& graph_rules() const { return *graph_rules_; }
+  // Runs a sequence. False when it, or something that it names, is missing or names itself; the rest is
+  // applied all the same.
   bool apply_transformation_seq(PhonemeGraph& graph, std::string_view name) const;
 
   // ---- Lexicons ----
@@ -97,14 +95,13 @@ class ttsdictdb {
   bool create_lexicon(std::string_view name);
 
  private:
-  bool holds(const char* dict, std::string_view name) const;
-  std::string stored_record(std::string_view dict, std::string_view name, const char* warning) const;
-
   const std::string locale_;
   DBDictFile main_;
   OpenDicts dicts_{main_};
   std::unique_ptr<DBDictFile> override_;
   std::optional<OpenDicts> override_dicts_;
+  const bool read_only_;
+  std::unique_ptr<const GraphRules> graph_rules_;
   const std::string model_path_;
   mutable std::mutex model_mutex_;
   mutable std::shared_ptr<PronunciationModel> model_;
