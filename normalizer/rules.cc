@@ -217,7 +217,9 @@ const match& Hit::operator[](int group) const {
 }
 
 bool Hit::has(int group, std::string_view pattern) const {
-  return rules::compile_pattern(rules::expand_pattern(pattern, state_.stage.scope), pattern)
+  const rules::Scope& scope = state_.stage.scope;
+  if (scope.fragments.empty()) return language_.finds(pattern, text(group));
+  return rules::compile_pattern(rules::expand_pattern(pattern, scope), pattern)
       .found_in(text(group));
 }
 
