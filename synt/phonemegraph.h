@@ -69,8 +69,21 @@ class PhonemeGraph {
   // Lets alternatives share their ends.
   void merge_equal_nodes();
 
+  // How many of the paths that begin at the node read as these phonemes, by their ids. With `to_end` the end
+  // must follow.
+  enum class Matches { none, some, all };
+  Matches match_phoneme_sequence(PhonemeList::const_iterator first, PhonemeList::const_iterator last,
+                                 int32_t node, bool to_end) const;
+  // Every pronunciation, as its nodes' phonemes.
+  std::vector<PhonemeList> get_all_phoneme_paths(int32_t start = start_node) const;
+  // The nodes of every path that reads as these phonemes and leads to the end.
+  std::vector<std::vector<int32_t>> find_node_paths(PhonemeList::const_iterator first,
+                                                    PhonemeList::const_iterator last) const;
+
   std::string to_string(const PhonemeMap& map = {}, bool with_attributes = false,
                         bool with_data = false) const;
+  // The edges, as a table on the standard error stream.
+  void print(const PhonemeMap& map = {}) const;
 
   // The form in which lexicons keep graphs: without node data.
   void serialize(std::string& out) const;
@@ -82,6 +95,9 @@ class PhonemeGraph {
   template <typename Visit>
   void walk(int32_t start, Visit visit) const;
   int32_t copy_inner_nodes(const PhonemeGraph& other);
+  void add_phoneme_paths(int32_t node, PhonemeList& path, std::vector<PhonemeList>& paths) const;
+  void add_node_paths(PhonemeList::const_iterator first, PhonemeList::const_iterator last, int32_t node,
+                      std::vector<int32_t>& path, std::vector<std::vector<int32_t>>& paths) const;
 };
 
 // The version of the stored form.

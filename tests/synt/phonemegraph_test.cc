@@ -49,6 +49,37 @@ TEST(PhonemeGraph, EqualTailsAreShared) {
   EXPECT_EQ(text(variants.get_phonemes()), "120 122");
 }
 
+TEST(PhonemeGraph, TellsItsPaths) {
+  PhonemeGraph variants = graph({120, 121, 122});
+  variants.add_branch(0, graph({120, 122}), true);
+  variants.merge_equal_nodes();
+  std::string paths;
+  for (const PhonemeList& path : variants.get_all_phoneme_paths()) paths += text(path) + ";";
+  EXPECT_EQ(paths, "120 121 122;120 122;");
+
+  using Matches = PhonemeGraph::Matches;
+  const struct {
+    std::vector<int32_t> phonemes;
+    int32_t node;
+    bool to_end;
+    Matches matches;
+    size_t paths;
+  } cases[] = {
+      {{120, 121}, 2, false, Matches::all, 0},  {{120, 121, 122}, 2, true, Matches::all, 1},
+      {{120, 122}, 2, false, Matches::none, 1}, {{0, 120, 121}, 0, false, Matches::some, 0},
+      {{122}, 4, true, Matches::all, 1},
+  };
+  for (const auto& [phonemes, node, to_end, matches, count] : cases) {
+    const PhonemeList list = [ids = phonemes] {
+      PhonemeList list;
+      for (const int32_t id : ids) list.emplace_back(id);
+      return list;
+    }();
+    EXPECT_EQ(variants.match_phoneme_sequence(list.begin(), list.end(), node, to_end), matches) << text(list);
+    EXPECT_EQ(variants.find_node_paths(list.begin(), list.end()).size(), count) << text(list);
+  }
+}
+
 TEST(PhonemeGraph, RecordHasItsFixedForm) {
   std::string record;
   PhonemeGraph().serialize(record);
