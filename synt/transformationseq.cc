@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "dictdb/serialize.h"
-#include "synt/ruletext.h"
+#include "synt/rulecompiler/ruletext.h"
 #include "util/textencoding.h"
 
 namespace vxtts {
