@@ -214,6 +214,28 @@ bool create_viseme_mapping(ttsdictdb& database, std::string_view name, const std
   return true;
 }
 
+namespace {
+
+template <typename Record>
+void store_record(ttsdictdb& database, const std::string& dict, const std::string& kind,
+                  std::string_view name, const Record& record) {
+  std::string stored;
+  record.serialize(stored);
+  open_or_create(database, dict, 0, "Created " + kind + " dict \"" + dict + "\"").store(name, stored);
+}
+
+}  // namespace
+
+void store_graph_transformation(ttsdictdb& database, std::string_view name,
+                                const GraphTransformation& rules) {
+  store_record(database, "graphtransformations", "graph transformations", name, rules);
+}
+
+void store_graph_transformation_seq(ttsdictdb& database, std::string_view name,
+                                    const GraphTransformationSeq& sequence) {
+  store_record(database, "graphtransformationseqs", "graph transformation seqs", name, sequence);
+}
+
 void dump_keys(const DBDictFile& file) {
   constexpr size_t width = 38;
   size_t count = 0;

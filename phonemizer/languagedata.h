@@ -10,6 +10,7 @@
 #include <string_view>
 #include <vector>
 
+#include "phonemizer/graphrules.h"
 #include "phonemizer/ltstree.h"
 #include "phonemizer/phoneme.h"
 #include "phonemizer/ttsdictdb.h"
@@ -57,6 +58,13 @@ struct VisemeItem {
   std::string viseme;
 };
 bool create_viseme_mapping(ttsdictdb& database, std::string_view name, const std::vector<VisemeItem>& items);
+
+// ---- Rules that rewrite phoneme graphs ----
+
+// They replace what has the name already.
+void store_graph_transformation(ttsdictdb& database, std::string_view name, const GraphTransformation& rules);
+void store_graph_transformation_seq(ttsdictdb& database, std::string_view name,
+                                    const GraphTransformationSeq& sequence);
 
 // ---- Letter-to-sound trees, one a letter; stress trees, numbered from 1 ----
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "phonemizer/phonemeseqmap.h"
+#include "phonemizer/transcription.h"
 #include "tests/testing/testdatabase.h"
 
 namespace vxtts {
@@ -80,6 +81,24 @@ TEST_F(LanguageData, MapsPhonemes) {
   EXPECT_EQ(viseme.first, "");
   EXPECT_TRUE(database_.map_viseme({111, 110}, "face").epsilon);
   EXPECT_FALSE(database_.map_viseme({111, 110}, "lips").known);
+}
+
+TEST_F(LanguageData, AnAlphabetsRulesRewriteItsTranscriptions) {
+  create_metadata(database_, 1, 0);
+  register_phoneme_map(database_, "old");
+  add_phoneme_symbol(database_, "old", {110}, "x");
+  DBDict(&database_.main(), "phonememap old").store(PhonemeMap::transformation_key, "modernise");
+
+  GraphTransformationPart part;
+  part.pattern.resize(3);
+  part.pattern[1].kind = GraphNodeCondition::NC_ID;
+  part.pattern[1].value = 110;
+  part.op = GraphTransformationPart::OP_REPLACE;
+  part.modifications = {{1, {{GraphNodeChange::SET_ID, 111}}}};
+  store_graph_transformation(database_, "x", {{part}});
+  store_graph_transformation_seq(database_, "modernise",
+                                 GraphTransformationSeq{{{GraphTransformationSeq::SEQ_TRANSFORMATION, "x"}}});
+  EXPECT_EQ(PhonemeMap().phonemes_to_text(parse_transcription(database_, "old", "x").phonemes), "3 111");
 }
 
 TEST_F(LanguageData, VocalisedFormsKeepTheirOrder) {
