@@ -10,6 +10,9 @@ target_include_directories(vxtts INTERFACE $<BUILD_INTERFACE:${CMAKE_SOURCE_DIR}
 target_link_libraries(vxtts PRIVATE ${VXTTS_DEPENDENCIES})
 target_link_options(vxtts PRIVATE -Wl,--version-script=${CMAKE_SOURCE_DIR}/cmake/vxtts.map -Wl,-z,nodelete
                                   -Wl,--gc-sections)
+if(NOT VXTTS_SANITIZE)
+  target_link_options(vxtts PRIVATE -Wl,--no-undefined)
+endif()
 set_target_properties(vxtts PROPERTIES LINKER_LANGUAGE CXX VERSION ${PROJECT_VERSION}
                                        SOVERSION ${PROJECT_VERSION_MAJOR}
                                        LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/lib
