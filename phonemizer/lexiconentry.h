@@ -36,7 +36,7 @@ class LexiconEntry {
   bool merge_variant(const LexiconEntry& other);
 
   // The stored form. A dictionary's value holds one or several, one after the other. Throws
-  // std::runtime_error for damaged data.
+  // std::exception for damaged data.
   void serialize(std::string& out) const;
   static LexiconEntry deserialize(const char*& position, const char* end);
 

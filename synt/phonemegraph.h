@@ -85,7 +85,7 @@ class PhonemeGraph {
   // The edges, as a table on the standard error stream.
   void print(const PhonemeMap& map = {}) const;
 
-  // The form in which lexicons keep graphs: without node data.
+  // The form in which lexicons keep graphs: without node data. Damaged data throw std::exception.
   void serialize(std::string& out) const;
   static PhonemeGraph deserialize(const char*& position, const char* end);
 
