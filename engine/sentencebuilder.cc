@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <set>
 
 #include "engine/audioresource.h"
 #include "engine/events.h"
@@ -25,25 +24,9 @@ using Origin = SentenceEvent::Origin;
 constexpr size_t long_sentence = 20;
 constexpr size_t longest_sentence = 40;
 constexpr char16_t full_stop_sign = 0xF8FE;
-constexpr char word_tags_key[] = "tavriltags";
 
 void print_row(const char* word, const std::string& phonemes, const std::string& tags) {
   std::fprintf(stderr, "%-15s %-20s %-20s\n", word, phonemes.c_str(), tags.c_str());
-}
-
-// "tavriltags:NN,SG" becomes "/NN/SG/".
-std::string tag_string(const std::string& role) {
-  std::set<std::string> tags;
-  const std::string key = std::string(word_tags_key) + ":";
-  for (const std::string& item : split_whitespace(role)) {
-    if (item.compare(0, key.size(), key) != 0) continue;
-    for (std::string& tag : split_at(',', std::string_view(item).substr(key.size()))) {
-      if (!tag.empty()) tags.insert(std::move(tag));
-    }
-  }
-  std::string result;
-  for (const std::string& tag : tags) result += "/" + tag;
-  return result.empty() ? result : result + "/";
 }
 
 ProsodyFlag prosody_flag(const std::string& tags) {
@@ -365,7 +348,7 @@ void SentenceBuilder::finish_word() {
     word.text.resize(colon + 1);
     --word.graphemes;
   }
-  const std::string tags = tag_string(word.tags);
+  const std::string tags = tags_of_roles(word.tags);
   if (debug_level_ >= 2) {
     std::fprintf(stderr, "Word \"%s\" tags \"%s\"%s\n", word.text.c_str(), tags.c_str(),
                  at_colon ? "\t(punct)" : "");
