@@ -106,12 +106,12 @@ void SyntVoice::load_openings() {
 }
 
 void SyntVoice::load_forbidden_units(const std::string& path) {
-  const File file = open_file(path, "r");
-  if (!file) return;
-  char line[64];
-  while (std::fgets(line, sizeof line, file.get())) {
-    const int32_t unit = to_int(std::string_view(line));
+  const FileMapping file(path);
+  for (std::string_view text = file.bytes(); !text.empty();) {
+    const std::string_view line = text.substr(0, text.find('\n'));
+    const int32_t unit = to_int(line);
     if (unit >= 1) forbidden_units.insert(unit);
+    text.remove_prefix(std::min(line.size() + 1, text.size()));
   }
 }
 
