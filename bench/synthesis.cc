@@ -1,8 +1,11 @@
 // How fast prepared sentences become samples, with the computed voice: `realtime` is the factor by which the
 // synthesiser is faster than speech. The first sentences of the text decode its recordings.
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <sys/resource.h>
 
+#include <chrono>
+#include <fstream>
 #include <random>
 
 #include "audio/audioqueue.h"
@@ -53,11 +56,21 @@ class Text {
   std::vector<Word> vocabulary_;
 };
 
-void BM_Synthesis(benchmark::State& state) {
+const std::string& voice_folder() {
   static const TemporaryFolder folder;
-  static const bool built = (build_voice(folder.path(), "voice"), true);
+  static const bool built = [] {
+    build_voice(folder.path(), "voice");
+    // What that took is not to count as the synthesiser's peak.
+    malloc_trim(0);
+    std::ofstream("/proc/self/clear_refs") << 5;
+    return true;
+  }();
   benchmark::DoNotOptimize(built);
-  SyntVoice voice(folder.path());
+  return folder.path();
+}
+
+void BM_Synthesis(benchmark::State& state) {
+  SyntVoice voice(voice_folder());
   if (voice.load("voice") != 0) throw std::runtime_error("The voice can't be loaded");
   voice.set_responsiveness(static_cast<int32_t>(state.range(0)));
   SyntWorker worker(voice);

@@ -1,7 +1,9 @@
 // The first search: one unit for each half-unit, so that targets and joins cost least together.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdlib>
+#include <iterator>
 
 #include "synt/phonetests.h"
 #include "synt/syntsentence.h"
@@ -20,12 +22,6 @@ constexpr float kNoPath = 1e35f;
 
 constexpr bool is_first_half(int32_t half_unit) {
   return half_unit % 2 == 0;
-}
-
-int spectral_distance(const int8_t (&a)[kSpectralOrder], const int8_t (&b)[kSpectralOrder]) {
-  int sum = 0;
-  for (int i = 0; i < kSpectralOrder; ++i) sum += (a[i] - b[i]) * (a[i] - b[i]);
-  return sum;
 }
 
 // Small steps of F0 aren't heard, wide ones weigh ten times as much.
@@ -50,11 +46,12 @@ class PathSearch {
   }
 
   void extend(int32_t t) {
-    rank_sources(t - 1);
+    between_phones_ = is_first_half(t);
     joins_matter_ =
-        !is_first_half(t) || target(t).posInPhrase == kInside || target(t - 2).posInPhrase == kInside;
+        !between_phones_ || target(t).posInPhrase == kInside || target(t - 2).posInPhrase == kInside;
+    rank_sources(t - 1);
     steps_[t].clear();
-    for (const UnitCandidate& candidate : candidates_[t]) steps_[t].push_back(best_step(candidate, t));
+    for (const UnitCandidate& candidate : candidates_[t]) steps_[t].push_back(best_step(candidate));
   }
 
   void trace(int32_t end, std::vector<int32_t>& path) const {
@@ -68,89 +65,120 @@ class PathSearch {
   }
 
  private:
-  struct Source {
+  // What a cut sees of a unit on one of its sides.
+  struct Edge {
     int32_t unit;
-    int32_t index;
+    std::array<int16_t, kSpectralOrder> spectrum;
+    uint8_t f0;
+    uint8_t phone;
+    uint8_t other_phone;  // recorded across the cut
+    uint8_t place;        // in the phrase
+    bool leads_in;        // here or across the cut
+  };
+
+  // A candidate of the half-unit before, with the best path to it.
+  struct Source {
     float cost;
+    int32_t index;
+    Edge edge;
   };
 
   const SyntUnit& unit(int32_t number) const { return voice_.unit(number); }
   const SyntTarget& target(int32_t half_unit) const { return targets_[half_unit / 2]; }
 
+  static Edge make_edge(int32_t number, const SyntUnit& u, const int8_t (&spectrum)[kSpectralOrder],
+                        uint8_t f0, uint8_t other_phone, bool leads_in) {
+    Edge edge = {number, {}, f0, u.phone, other_phone, u.unitPosInPhrase, leads_in};
+    std::copy(std::begin(spectrum), std::end(spectrum), edge.spectrum.begin());
+    return edge;
+  }
+
+  Edge end_of(int32_t number) const {
+    const SyntUnit& u = unit(number);
+    const SyntUnit& next = unit(number + 1);
+    return between_phones_ ? make_edge(number, u, u.specEnd, u.f0End, next.phone, next.innerMark != 0)
+                           : make_edge(number, u, u.specMid, u.f0Mid, next.phone, next.innerMark != 0);
+  }
+
+  Edge start_of(int32_t number) const {
+    const SyntUnit& u = unit(number);
+    const uint8_t before = unit(number - 1).phone;
+    return between_phones_ ? make_edge(number, u, u.specStart, u.f0Start, before, u.innerMark != 0)
+                           : make_edge(number, u, u.specMid, u.f0Mid, before, u.innerMark != 0);
+  }
+
   // The candidates of a half-unit, the cheapest paths first.
   void rank_sources(int32_t t) {
     sources_.clear();
     for (size_t i = 0; i < candidates_[t].size(); ++i)
-      sources_.push_back({candidates_[t][i].unit, static_cast<int32_t>(i), steps_[t][i].cost});
+      sources_.push_back({steps_[t][i].cost, static_cast<int32_t>(i), end_of(candidates_[t][i].unit)});
     std::stable_sort(sources_.begin(), sources_.end(),
                      [](const Source& a, const Source& b) { return a.cost < b.cost; });
   }
 
   // Whether the second unit goes on where the first ends, or is its other half.
-  bool continues(int32_t from, int32_t to, int32_t t) const {
-    return to == from + 1 || (to == from && !is_first_half(t)) || (to == from + 2 && unit(to - 1).phone == 0);
+  bool continues(const Edge& from, const Edge& to) const {
+    const int32_t step = to.unit - from.unit;
+    return step == 1 || (step == 0 && !between_phones_) || (step == 2 && to.other_phone == 0);
   }
 
-  float continuation_cost(int32_t from_number, int32_t to_number) const {
-    const SyntUnit& from = unit(from_number);
-    const SyntUnit& to = unit(to_number);
+  float continuation_cost(const Edge& from, const Edge& to) const {
     if (from.phone == to.phone && is_steady_phone(to.phone)) return -10;
-    if (from_number == to_number) return -0.01f;
-    return from.links_to_next() && to.links_to_previous() ? -voice_.link_bonus : 0.0f;
+    if (from.unit == to.unit) return -0.01f;
+    return unit(from.unit).links_to_next() && unit(to.unit).links_to_previous() ? -voice_.link_bonus : 0.0f;
   }
 
   // Never negative.
-  float cut_cost(int32_t from_number, int32_t to_number, bool between_phones) const {
-    const SyntUnit& from = unit(from_number);
-    const SyntUnit& to = unit(to_number);
+  float cut_cost(const Edge& from, const Edge& to) const {
     float cost = 0;
-    if (from.unitPosInPhrase != kLast || to.unitPosInPhrase != kFirst) {
-      const int spectrum = between_phones ? spectral_distance(to.specStart, from.specEnd)
-                                          : spectral_distance(to.specMid, from.specMid);
-      float f0 = 0;
-      if (!between_phones) {
-        f0 = f0_distance(to.f0Mid, from.f0Mid);
-      } else if (from.unitPosInPhrase != kLast) {
-        f0 = f0_distance(to.f0Start, from.f0End);
+    if (from.place != kLast || to.place != kFirst) {
+      int spectrum = 0;
+      for (int i = 0; i < kSpectralOrder; ++i) {
+        const int difference = to.spectrum[i] - from.spectrum[i];
+        spectrum += difference * difference;
       }
+      const float f0 = between_phones_ && from.place == kLast ? 0 : f0_distance(to.f0, from.f0);
       cost = std::sqrt(0.04f * static_cast<float>(spectrum) + f0 * f0);
     }
-    if ((unit(from_number + 1).innerMark != 0) != (to.innerMark != 0)) cost += kInnerMarkWeight;
-    return cost;
+    return from.leads_in != to.leads_in ? cost + kInnerMarkWeight : cost;
   }
 
-  float join_cost(int32_t from, int32_t to, bool is_continuation, bool between_phones) const {
-    if (!joins_matter_) return 0;
-    float cost = is_continuation ? continuation_cost(from, to) : cut_cost(from, to, between_phones);
-    if (between_phones) {
-      const int after = unit(from + 1).phone;
-      const int before = unit(to - 1).phone;
-      if ((after != 0 && after != unit(to).phone) || (before != 0 && before != unit(from).phone))
-        cost = cost * 10 + 10;
-    }
-    return cost;
+  // Whether a unit was recorded beside another phone than the one it is to be joined to.
+  bool is_misplaced(const Edge& from, const Edge& to) const {
+    return between_phones_ && joins_matter_ &&
+           ((from.other_phone != 0 && from.other_phone != to.phone) ||
+            (to.other_phone != 0 && to.other_phone != from.phone));
   }
 
-  PathStep best_step(const UnitCandidate& candidate, int32_t t) const {
-    const bool between_phones = is_first_half(t);
+  PathStep best_step(const UnitCandidate& candidate) const {
+    const Edge to = start_of(candidate.unit);
     const auto penalty = static_cast<float>(unit(candidate.unit).penalty);
     const float target_cost = kTargetWeight * candidate.cost;
     PathStep best = {-1, kNoPath};
     // Among equal paths the earliest source counts.
-    const auto try_source = [&](const Source& source, bool is_continuation) {
-      const float join = join_cost(source.unit, candidate.unit, is_continuation, between_phones);
-      const float cost = join * kJoinWeight + (source.cost + penalty) + target_cost;
-      if (cost < best.cost || (cost == best.cost && source.index < best.previous))
-        best = {source.index, cost};
+    const auto is_better = [&](float cost, const Source& source) {
+      return cost < best.cost || (cost == best.cost && source.index < best.previous);
     };
-    // Only continuations can cost less than nothing, so with those known the search ends at the first source
-    // that is too expensive by itself.
+    const auto try_source = [&](const Source& source, float join) {
+      const float cost = join * kJoinWeight + (source.cost + penalty) + target_cost;
+      if (is_better(cost, source)) best = {source.index, cost};
+    };
     for (const Source& source : sources_) {
-      if (continues(source.unit, candidate.unit, t)) try_source(source, true);
+      if (!continues(source.edge, to)) continue;
+      const float join = joins_matter_ ? continuation_cost(source.edge, to) : 0;
+      try_source(source, is_misplaced(source.edge, to) ? join * 10 + 10 : join);
     }
+    // Only continuations can cost less than nothing, so the search ends at the first source that is too
+    // expensive by itself; and most cuts are known to cost too much before their cost is computed.
     for (const Source& source : sources_) {
-      if (source.cost + penalty + target_cost > best.cost) break;
-      if (!continues(source.unit, candidate.unit, t)) try_source(source, false);
+      const float least = source.cost + penalty;
+      if (least + target_cost > best.cost) break;
+      const bool misplaced = is_misplaced(source.edge, to);
+      if (!is_better((misplaced ? 10 * kJoinWeight + least : least) + target_cost, source) ||
+          continues(source.edge, to))
+        continue;
+      const float join = joins_matter_ ? cut_cost(source.edge, to) : 0;
+      try_source(source, misplaced ? join * 10 + 10 : join);
     }
     return best;
   }
@@ -159,7 +187,9 @@ class PathSearch {
   const std::vector<SyntTarget>& targets_;
   const std::vector<std::vector<UnitCandidate>>& candidates_;
   std::vector<std::vector<PathStep>>& steps_;
-  std::vector<Source> sources_;  // of the half-unit being extended
+  // Of the half-unit that the paths are being extended to.
+  std::vector<Source> sources_;
+  bool between_phones_ = false;
   bool joins_matter_ = true;
 };
 
