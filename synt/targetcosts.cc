@@ -6,6 +6,7 @@
 #include "synt/syntsentence.h"
 #include "synt/syntvoice.h"
 #include "synt/unitselection.h"
+#include "synt/unitset.h"
 
 namespace vxtts {
 namespace {
@@ -44,11 +45,6 @@ constexpr bool is_first_half(int32_t half_unit) {
 
 constexpr int sentence_type(const SyntUnit& unit) {
   return unit.unitSentenceType & ~16;
-}
-
-bool holds(const std::vector<UnitCandidate>& candidates, int32_t unit) {
-  return std::any_of(candidates.begin(), candidates.end(),
-                     [&](const UnitCandidate& candidate) { return candidate.unit == unit; });
 }
 
 int count_bits(uint64_t bits) {
@@ -91,8 +87,7 @@ class TargetCosts {
   }
 
   void add_link_costs() const {
-    for_first_halves(std::max(window_.from, 2), std::min(window_.to, count_ - 3),
-                     [&](int32_t t) { add_broken_links(t); });
+    add_broken_links();
     add_sentence_type_costs();
     for_first_halves(window_.from, window_.to, [&](int32_t t) {
       for (UnitCandidate& candidate : candidates_[t])
@@ -289,13 +284,17 @@ class TargetCosts {
 
   // ---- Links and distant context ----
 
-  void add_broken_links(int32_t t) const {
-    for (UnitCandidate& candidate : candidates_[t]) {
-      const SyntUnit& u = unit(candidate.unit);
-      if (u.links_to_previous() && !holds(candidates_[t - 2], candidate.unit - 1))
-        candidate.cost += kLinkWeight;
-      if (u.links_to_next() && !holds(candidates_[t + 2], candidate.unit + 1)) candidate.cost += kLinkWeight;
-    }
+  void add_broken_links() const {
+    UnitSet previous(voice_.unit_count()), next(voice_.unit_count());
+    for_first_halves(std::max(window_.from, 2), std::min(window_.to, count_ - 3), [&](int32_t t) {
+      previous.assign(candidates_[t - 2]);
+      next.assign(candidates_[t + 2]);
+      for (UnitCandidate& candidate : candidates_[t]) {
+        const SyntUnit& u = unit(candidate.unit);
+        if (u.links_to_previous() && !previous.contains(candidate.unit - 1)) candidate.cost += kLinkWeight;
+        if (u.links_to_next() && !next.contains(candidate.unit + 1)) candidate.cost += kLinkWeight;
+      }
+    });
   }
 
   // From the last stressed phone on, questions and statements differ.

@@ -1,12 +1,13 @@
 // Which recorded units could speak each phone: those that the voice's tables name for it, and those that were
 // recorded beside a candidate of a neighbour.
 #include <algorithm>
-#include <optional>
+#include <iterator>
 
 #include "synt/synthesizesentence.h"
 #include "synt/syntsentence.h"
 #include "synt/syntvoice.h"
 #include "synt/unitselection.h"
+#include "synt/unitset.h"
 
 namespace vxtts {
 namespace {
@@ -32,27 +33,43 @@ constexpr bool is_stressed(int32_t stress) {
   return stress == 2 || stress == 3;
 }
 
-// A set of units that is quickly emptied.
-class UnitSet {
- public:
-  explicit UnitSet(int32_t unit_count) : marks_(unit_count) {}
-
-  void assign(const Candidates& candidates) {
-    ++mark_;
-    for (const UnitCandidate& candidate : candidates) insert(candidate.unit);
-  }
-
-  // False when the unit was there, or is no unit of the voice.
-  bool insert(int32_t unit) {
-    if (unit < 0 || unit >= static_cast<int32_t>(marks_.size()) || marks_[unit] == mark_) return false;
-    marks_[unit] = mark_;
-    return true;
-  }
-
- private:
-  std::vector<uint32_t> marks_;
-  uint32_t mark_ = 0;
+// What the questions of decision trees ask about, by their type. The first six ask whether a phone is in a
+// set.
+using Feature = int32_t SyntTarget::*;
+constexpr Feature kQuestionFeatures[] = {
+    &SyntTarget::leftPhone3,
+    &SyntTarget::leftPhone2,
+    &SyntTarget::leftPhone1,
+    &SyntTarget::rightPhone1,
+    &SyntTarget::rightPhone2,
+    &SyntTarget::rightPhone3,
+    nullptr,
+    &SyntTarget::syllPart,
+    &SyntTarget::syllPosInWord,
+    &SyntTarget::wordPosInSentence,
+    nullptr,
+    &SyntTarget::syllPosInSentence,
+    &SyntTarget::wordPosInPhrase,
+    &SyntTarget::syllPosInPhrase,
+    &SyntTarget::phrasePosInSentence,
+    &SyntTarget::nextSyllStress,
+    &SyntTarget::next2SyllStress,
+    &SyntTarget::prevSyllStress,
+    &SyntTarget::prev2SyllStress,
+    &SyntTarget::syllLength,
+    &SyntTarget::nextSyllLength,
+    &SyntTarget::next2SyllLength,
+    &SyntTarget::prevSyllLength,
+    &SyntTarget::prev2SyllLength,
+    &SyntTarget::onsetLength,
+    &SyntTarget::codaLength,
 };
+constexpr int32_t kSetQuestions = 6;
+
+Feature question_feature(int32_t type) {
+  return type >= 0 && type < static_cast<int32_t>(std::size(kQuestionFeatures)) ? kQuestionFeatures[type]
+                                                                                : nullptr;
+}
 
 class UnitLookup {
  public:
@@ -93,14 +110,12 @@ class UnitLookup {
     }
     const bool is_nucleus = target.syllPart == kNucleus;
     if ((target.posInSyll == kFirst || target.posInSyll == kAlone) && target.onsetLength > 0)
-      look_up_string(phone, target.onsetLength, is_nucleus ? kPhoneStringLimit / 2 + 1 : kPhoneStringLimit,
-                     list);
+      look_up_string(phone, target.onsetLength, list);
     look_up_contexts(target, list);
     look_up_neighbours(phone, list);
-    if (is_nucleus && target.codaLength >= 0)
-      look_up_string(phone, target.codaLength, kPhoneStringLimit, list);
+    if (is_nucleus && target.codaLength >= 0) look_up_string(phone, target.codaLength, list);
     if (target.posInSyll == kLast && target.codaLength > 1)
-      look_up_string(phone - target.codaLength + 1, target.codaLength - 1, kPhoneStringLimit, list);
+      look_up_string(phone - target.codaLength + 1, target.codaLength - 1, list);
     return 0;
   }
 
@@ -135,20 +150,22 @@ class UnitLookup {
       key[3] = kLeaf;
       const IntegerList& leaf = voice_.lookup(key);
       if (!leaf.empty()) {
-        const size_t count = std::min(leaf.size(), kMaxCandidates - 1);
-        for (size_t i = 0; i < count; ++i) list.push_back({leaf[i], 0});
+        for (const int32_t unit : leaf) {
+          if (list.size() == kMaxCandidates - 1) break;
+          if (unit >= 0 && unit < voice_.unit_count()) list.push_back({unit, 0});
+        }
         return 0;
       }
       key[3] = kNode;
       const IntegerList node = voice_.lookup(key);
       if (node.size() < 5) return 0;
-      const std::optional<int32_t> feature = question_feature(target, node[2]);
+      const Feature feature = question_feature(node[2]);
       if (!feature) return 0;
-      bool answer = *feature == node[3];
-      if (node[2] <= 5) {
+      bool answer = target.*feature == node[3];
+      if (node[2] < kSetQuestions) {
         const IntegerList& set = voice_.lookup({node[4]});
         if (set.empty()) return kMissingPhoneSet;
-        answer = std::find(set.begin(), set.end(), *feature) != set.end();
+        answer = std::find(set.begin(), set.end(), target.*feature) != set.end();
       }
       const int32_t next = node[answer ? 0 : 1];
       if (next <= key[4]) return 0;  // a damaged tree could lead round and round
@@ -156,63 +173,8 @@ class UnitLookup {
     }
   }
 
-  static std::optional<int32_t> question_feature(const SyntTarget& target, int32_t question) {
-    switch (question) {
-      case 0:
-        return target.leftPhone3;
-      case 1:
-        return target.leftPhone2;
-      case 2:
-        return target.leftPhone1;
-      case 3:
-        return target.rightPhone1;
-      case 4:
-        return target.rightPhone2;
-      case 5:
-        return target.rightPhone3;
-      case 7:
-        return target.syllPart;
-      case 8:
-        return target.syllPosInWord;
-      case 9:
-        return target.wordPosInSentence;
-      case 11:
-        return target.syllPosInSentence;
-      case 12:
-        return target.wordPosInPhrase;
-      case 13:
-        return target.syllPosInPhrase;
-      case 14:
-        return target.phrasePosInSentence;
-      case 15:
-        return target.nextSyllStress;
-      case 16:
-        return target.next2SyllStress;
-      case 17:
-        return target.prevSyllStress;
-      case 18:
-        return target.prev2SyllStress;
-      case 19:
-        return target.syllLength;
-      case 20:
-        return target.nextSyllLength;
-      case 21:
-        return target.next2SyllLength;
-      case 22:
-        return target.prevSyllLength;
-      case 23:
-        return target.prev2SyllLength;
-      case 24:
-        return target.onsetLength;
-      case 25:
-        return target.codaLength;
-      default:
-        return {};
-    }
-  }
-
   // Units recorded in the same run of phones, `more` of them after the first.
-  void look_up_string(int32_t first, int32_t more, size_t limit, Candidates& list) {
+  void look_up_string(int32_t first, int32_t more, Candidates& list) {
     const int32_t last = first + more;
     if (more >= kLongestPhoneString || first < 0 || last >= static_cast<int32_t>(sentence_.targets.size()))
       return;
@@ -222,7 +184,7 @@ class UnitLookup {
     for (int32_t phone = first; phone <= last; ++phone) key.push_back(sentence_.targets[phone].keptPhone);
     key.push_back(target.syllStress);
     key.push_back(target.boundaryTone == kContinuationTone ? kQuestionTone : target.boundaryTone);
-    prepend(voice_.lookup(key), limit, list);
+    prepend(voice_.lookup(key), kPhoneStringLimit, list);
   }
 
   static uint32_t packed(int32_t neighbour) { return neighbour == -1 ? 0 : neighbour; }
