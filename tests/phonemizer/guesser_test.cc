@@ -136,6 +136,9 @@ TEST(Guesser, SharesModels) {
 
 // A model with any byte wrong is refused or read, and never brings the process down.
 TEST(Guesser, SurvivesDamagedModels) {
+#ifdef __SANITIZE_ADDRESS__
+  GTEST_SKIP() << "The sanitiser ends the program where an allocation of a damaged size should throw.";
+#endif
   const TestModel model("");
   for (const char* extension : {".fst", ".fsa"}) {
     const std::string path = model.path(extension);
