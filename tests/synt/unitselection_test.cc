@@ -112,6 +112,65 @@ TEST(UnitCandidates, ForbiddenUnitsGoUnlessNothingElseIsThere) {
   EXPECT_THAT(units_of(s.selection->candidates[4]), ElementsAre(6));
 }
 
+TEST(TargetCosts, EachDifferenceHasItsPrice) {
+  // Each case changes the record of one phone, or of a neighbour, in a recording of the sentence itself.
+  const std::vector<TestWord> words = {{{T, A, K, 99, T, E}, 5}};
+  const struct {
+    const char* what;
+    int32_t phone;  // whose candidate is looked at
+    int32_t changed;
+    void (*change)(SyntUnit&);
+    float cost;  // added to the first half
+    int32_t rule_set = 0;
+  } cases[] = {
+      {"nothing", 2, 2, [](SyntUnit&) {}, 0},
+      {"place in the phrase", 0, 0, [](SyntUnit& u) { u.unitPosInPhrase = kLast; }, 20 + 20},
+      {"foreign", 2, 2, [](SyntUnit& u) { u.unitFlags = 4; }, 30},
+      {"function word", 2, 2, [](SyntUnit& u) { u.unitFlags = 1; }, 20},
+      {"only at word edges", 2, 2, [](SyntUnit& u) { u.edgeKind = 2; }, 20 + 25},
+      {"spelled out", 2, 2, [](SyntUnit& u) { u.unitSpellOut = 1; }, 21},
+      {"phrase end", 0, 0, [](SyntUnit& u) { u.unitSyllPosInPhrase = kLast; }, 20 + 4},
+      {"before the phrase end", 4, 4, [](SyntUnit& u) { u.unitSyllPosInPhrase = kInside; }, 8 + 4},
+      {"before the phrase end, rule set 11", 4, 4, [](SyntUnit& u) { u.unitSyllPosInPhrase = kInside; },
+       20 + 4, 11},
+      {"syllable in the word", 4, 4, [](SyntUnit& u) { u.unitSyllPosInWord = kFirst; }, 25},
+      {"phone in the syllable", 3, 3, [](SyntUnit& u) { u.unitPosInSyll = kInside; }, 20 + 2},
+      {"tone", 4, 4, [](SyntUnit& u) { u.unitBoundaryTone = kNoTone; }, 30},
+      {"question", 4, 4, [](SyntUnit& u) { u.unitSentenceType = 6; }, 25},
+      {"accent", 2, 2, [](SyntUnit& u) { u.accent = 'I'; }, 6},
+      {"accent of another kind", 2, 2, [](SyntUnit& u) { u.accent = 'H'; }, 2},
+      {"linked to a record that is no candidate", 2, 2, [](SyntUnit& u) { u.link = 'S'; }, 20},
+      // T and K differ in one class as neighbours, the set of T alone.
+      {"another phone before", 1, 0, [](SyntUnit& u) { u.phone = K; }, 3},
+      {"another phone behind", 1, 2, [](SyntUnit& u) { u.phone = T; }, 3},
+  };
+  std::vector<SyntUnit> units;
+  const std::vector<SyntUnit> sentence = record(words);
+  for (const auto& c : cases) {
+    units.insert(units.end(), sentence.begin(), sentence.end());
+    c.change(units[units.size() - sentence.size() + 2 + c.changed]);
+  }
+  VoiceTables tables = kVowels;
+  tables[{1010}] = {T};
+  HandMadeVoice made(units, tables);
+  int32_t first = 2;
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    made.voice.rule_set = c.rule_set;
+    Selected s(made.voice, words);
+    for (int32_t phone = 0; phone < 5; ++phone) {
+      if (phone == c.phone || units[first + c.phone].link == 'Q')
+        s.selection->candidates[2 * phone] = {{first + phone, 0.0f}};
+    }
+    add_position_costs(*s.selection, s.all);
+    add_link_costs(*s.selection, s.all);
+    add_context_costs(*s.selection, s.all);
+    add_syllable_position_costs(*s.selection, s.all);
+    EXPECT_EQ(s.selection->candidates[2 * c.phone][0].cost, c.cost);
+    first += static_cast<int32_t>(sentence.size());
+  }
+}
+
 TEST(CandidatePruning, KeepsTheCheapest) {
   std::vector<SyntUnit> units(300);
   for (int i = 0; i < 300; ++i) units[i].f0Mid = i < 100 ? 0 : i < 110 ? 100 : 120;
