@@ -11,6 +11,7 @@
 #include "phonemizer/lexiconentry.h"
 #include "phonemizer/phonemeseqmap.h"
 #include "phonemizer/syllables.h"
+#include "util/stringutil.h"
 #include "util/textencoding.h"
 
 namespace vxtts {
@@ -113,6 +114,9 @@ void DatabaseBuilder::set_flags(Dictionary& dictionary, std::string_view flags) 
     } else if (flag == "lexicon") {
       dictionary.kind = Kind::lexicon;
       dictionary.flags |= DBDict::keys_case_insensitive;
+    } else if (flag == "pronunciations") {
+      dictionary.kind = Kind::pronunciations;
+      dictionary.flags |= DBDict::keys_case_insensitive;
     } else if (flag == "voclexicon") {
       dictionary.kind = Kind::voclexicon;
     } else if (flag == "ids") {
@@ -178,17 +182,43 @@ PhonemeList read_phonemes(std::string_view text, const PhonemeMap& alphabet) {
   return phonemes;
 }
 
-// A word's readings from its lines: tags, "function" or nothing, pronunciation. The costs only tell the
-// readings of a word apart.
-std::string lexicon_value(std::string_view lines, const PhonemeMap& alphabet) {
+struct Pronunciation {
+  std::string_view phonemes;
+  uint32_t cost = 0;
+};
+
+// The pronunciation for a reading with the tags: one that asks for a tag of them, else one that asks for
+// none, else any.
+Pronunciation find_pronunciation(std::string_view lines, std::string_view tags) {
+  Pronunciation best;
+  int best_fit = 0;
+  while (!lines.empty()) {
+    std::string_view line = take(lines, '\n');
+    const std::string_view tag = take(line, '\t');
+    const std::string_view phonemes = take(line, '\t');
+    const bool has_tag = !tag.empty() && tags.find("/" + std::string(tag)) != tags.npos;
+    const int fit = has_tag ? 3 : tag.empty() ? 2 : 1;
+    if (fit <= best_fit) continue;
+    best_fit = fit;
+    best = {phonemes, static_cast<uint32_t>(to_int(line))};
+  }
+  return best;
+}
+
+// A word's readings from its lines: tags, "function" or nothing, pronunciation. The costs say how rare the
+// word is, and tell its readings apart.
+std::string lexicon_value(std::string_view lines, std::string_view pronunciations,
+                          const PhonemeMap& alphabet) {
   std::string value;
-  for (uint32_t cost = 1; !lines.empty(); ++cost) {
+  for (uint32_t reading = 1; !lines.empty(); ++reading) {
     std::string_view line = take(lines, '\n');
     const std::string_view tags = take(line, '\t');
     const uint32_t flags = take(line, '\t').empty() ? 0U : LexiconEntry::function_word;
-    PhonemeList phonemes = read_phonemes(line, alphabet);
+    const Pronunciation known = find_pronunciation(pronunciations, tags);
+    PhonemeList phonemes =
+        line.empty() ? read_phonemes(known.phonemes, PhonemeMap()) : read_phonemes(line, alphabet);
     move_stress_to_syllable_start(phonemes);
-    LexiconEntry(phonemes, std::string(tags), cost, flags).serialize(value);
+    LexiconEntry(phonemes, std::string(tags), known.cost + reading, flags).serialize(value);
   }
   return value;
 }
@@ -228,10 +258,20 @@ void DatabaseBuilder::write_keys(DBDict& dict, const Dictionary& dictionary) {
   if (!dictionary.is_lexicon()) dict.store_join(alternation(std::move(keys)));
 }
 
-void DatabaseBuilder::write_lexicon(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet) {
+std::string_view DatabaseBuilder::pronunciations(const std::string& word) const {
+  for (const auto& [name, dictionary] : dictionaries_) {
+    if (dictionary.kind != Kind::pronunciations) continue;
+    const auto place = dictionary.places.find(map_chars(word, to_lower));
+    if (place != dictionary.places.end()) return dictionary.entries[place->second].value;
+  }
+  return {};
+}
+
+void DatabaseBuilder::write_lexicon(DBDict& dict, const Dictionary& dictionary,
+                                    const PhonemeMap& alphabet) const {
   for (const Entry& entry : dictionary.entries) {
     try {
-      dict.store(entry.key, lexicon_value(entry.value, alphabet));
+      dict.store(entry.key, lexicon_value(entry.value, pronunciations(entry.key), alphabet));
     } catch (const std::runtime_error& error) {
       throw std::runtime_error("\"" + entry.key + "\": " + error.what());
     }
@@ -287,6 +327,7 @@ void DatabaseBuilder::write(const std::string& path) const {
   DBDictFile file(unfinished, VXDBMode::create);
   std::string alphabets;
   for (const auto& [name, dictionary] : dictionaries_) {
+    if (dictionary.kind == Kind::pronunciations) continue;
     file.create_dict(name, dictionary.flags);
     DBDict dict(&file, name);
     if (dictionary.kind == Kind::alphabet) {

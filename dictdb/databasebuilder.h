@@ -30,6 +30,9 @@ class PhonemeMap;
 //   lexicon              a line a reading of a word, the most frequent first: word, tags, "function" for a
 //                        function word, and the pronunciation, in symbols of the alphabet "ipa" if there is
 //                        one, else in phoneme ids
+//   pronunciations       for lexicon lines without one: word, a tag that the reading must have or nothing,
+//                        the pronunciation, and how rare the word is, a number below 9000. Not written
+//                        itself.
 //   voclexicon           a line a vocalised form of a word: word, vocalised form, category, tags
 //   ids                  keys are phoneme ids: numbers, such as 12
 //   alphabet             a phoneme alphabet, named "phonememap " and its name: one id or several, and the
@@ -49,7 +52,7 @@ class DatabaseBuilder {
   void write(const std::string& path) const;
 
  private:
-  enum class Kind { dictionary, set, lexicon, voclexicon, alphabet, phoneme_sequences };
+  enum class Kind { dictionary, set, lexicon, pronunciations, voclexicon, alphabet, phoneme_sequences };
 
   struct Entry {
     std::string key;
@@ -64,13 +67,17 @@ class DatabaseBuilder {
     std::vector<Entry> entries;
     std::unordered_map<std::string, size_t> places;  // of the keys in the entries
 
-    bool is_lexicon() const { return kind == Kind::lexicon || kind == Kind::voclexicon; }
+    // Whose entries have several lines.
+    bool is_lexicon() const {
+      return kind == Kind::lexicon || kind == Kind::pronunciations || kind == Kind::voclexicon;
+    }
     void add(const std::string& key, std::string_view value, int text);
   };
 
   static void set_flags(Dictionary& dictionary, std::string_view flags);
   static void write_keys(DBDict& dict, const Dictionary& dictionary);
-  static void write_lexicon(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet);
+  void write_lexicon(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet) const;
+  std::string_view pronunciations(const std::string& word) const;
   static void write_phoneme_sequences(DBDict& dict, const Dictionary& dictionary);
   static void write_values(DBDict by_value, const Dictionary& dictionary);
   static void write_alphabet(DBDict& by_id, const Dictionary& dictionary);
