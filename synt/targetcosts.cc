@@ -191,25 +191,23 @@ class TargetCosts {
   float tone_cost(int32_t number, int32_t t) const {
     const SyntUnit& u = unit(number);
     const int32_t wanted = target(t).boundaryTone;
-    const int32_t delimited = word(t).wordDelimited;
-    const bool is_question = sentence_type(u) == 6;
     const bool ends_question = u.unitBoundaryTone == kQuestionTone;
-    const bool mistaken_question = is_question && ends_question && delimited == 4;
-    const float cost = mistaken_question ? kSentenceTypeWeight : 0;
-
-    bool check_pause = is_question && ends_question && !mistaken_question && rule_set_ == 2;
-    if (!check_pause && (rule_set_ != 2 || (is_question && !mistaken_question))) {
-      if (!ends_question) {
-        const bool is_mild = (rule_set_ < 2 || rule_set_ > 5) && u.unitBoundaryTone == kFinalTone &&
-                             wanted == kContinuationTone;
-        if (is_mild) return cost + kContinuationWeight;
-      } else if (wanted == kContinuationTone) {
-        return cost;
-      }
-      check_pause = true;
+    bool is_question = sentence_type(u) == 6;
+    float cost = 0;
+    if (is_question && ends_question && word(t).wordDelimited == 4) {
+      cost += kSentenceTypeWeight;
+      is_question = false;
     }
-    const bool differs = target(t).syllPart != kOnset && wanted != u.unitBoundaryTone;
-    return cost + (check_pause ? pause_cost(number, t) : 0) + (differs ? kToneWeight : 0);
+    if (rule_set_ != 2 || is_question) {
+      // Some endings serve where the sentence goes on.
+      if (wanted == kContinuationTone) {
+        if (ends_question && rule_set_ != 2) return cost;
+        if (u.unitBoundaryTone == kFinalTone && (rule_set_ < 2 || rule_set_ > 5))
+          return cost + kContinuationWeight;
+      }
+      cost += pause_cost(number, t);
+    }
+    return target(t).syllPart != kOnset && wanted != u.unitBoundaryTone ? cost + kToneWeight : cost;
   }
 
   // What follows the utterance that a unit was recorded in.
