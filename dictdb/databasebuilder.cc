@@ -11,6 +11,9 @@
 #include "phonemizer/lexiconentry.h"
 #include "phonemizer/phonemeseqmap.h"
 #include "phonemizer/syllables.h"
+#include "synt/rulecompiler/graphrulecompiler.h"
+#include "synt/transformationseq.h"
+#include "util/platform.h"
 #include "util/stringutil.h"
 #include "util/textencoding.h"
 
@@ -127,6 +130,10 @@ void DatabaseBuilder::set_flags(Dictionary& dictionary, std::string_view flags) 
       dictionary.flags |= DBDict::has_value_index;
     } else if (flag == "phoneme-sequences") {
       dictionary.kind = Kind::phoneme_sequences;
+    } else if (flag == "phoneme-rules") {
+      dictionary.kind = Kind::phoneme_rules;
+    } else if (flag == "rule-sequences") {
+      dictionary.kind = Kind::rule_sequences;
     } else if (!flag.empty()) {
       throw std::runtime_error("unknown flag \"" + std::string(flag) + "\"");
     }
@@ -290,6 +297,36 @@ void DatabaseBuilder::write_phoneme_sequences(DBDict& dict, const Dictionary& di
   dict.set_key_count(dictionary.entries.size());
 }
 
+void DatabaseBuilder::write_phoneme_rules(DBDict& dict, const Dictionary& dictionary,
+                                          const PhonemeMap& alphabet) {
+  for (const Entry& entry : dictionary.entries) {
+    const File text(std::tmpfile());
+    if (!text) throw std::runtime_error("no temporary file");
+    std::fprintf(text.get(), "{%s}", entry.value.c_str());
+    std::rewind(text.get());
+    GraphRuleReader reader{text.get(), alphabet, nullptr, {}, nullptr};
+    const std::string problem = readGraphRuleBlock(reader);
+    if (!problem.empty()) throw std::runtime_error("\"" + entry.key + "\": " + problem);
+    std::string record;
+    reader.transformation().serialize(record);
+    dict.store(entry.key, record);
+  }
+  dict.set_key_count(dictionary.entries.size());
+}
+
+void DatabaseBuilder::write_rule_sequences(DBDict& dict, const Dictionary& dictionary) {
+  for (const Entry& entry : dictionary.entries) {
+    GraphTransformationSeq sequence;
+    for (std::string& name : split_whitespace(entry.value)) {
+      sequence.items.push_back({GraphTransformationSeq::SEQ_TRANSFORMATION, std::move(name)});
+    }
+    std::string record;
+    sequence.serialize(record);
+    dict.store(entry.key, record);
+  }
+  dict.set_key_count(dictionary.entries.size());
+}
+
 void DatabaseBuilder::write_values(DBDict by_value, const Dictionary& dictionary) {
   std::vector<std::string_view> values;
   uint64_t count = 0;
@@ -326,6 +363,7 @@ void DatabaseBuilder::write(const std::string& path) const {
   const std::string unfinished = path + ".new";
   DBDictFile file(unfinished, VXDBMode::create);
   std::string alphabets;
+  const Dictionary* rules = nullptr;
   for (const auto& [name, dictionary] : dictionaries_) {
     if (dictionary.kind == Kind::pronunciations) continue;
     file.create_dict(name, dictionary.flags);
@@ -339,10 +377,18 @@ void DatabaseBuilder::write(const std::string& path) const {
       write_lexicon(dict, dictionary, PhonemeMap(DBDict(&file, "phonememap ipa", true)));
     } else if (dictionary.kind == Kind::phoneme_sequences) {
       write_phoneme_sequences(dict, dictionary);
+    } else if (dictionary.kind == Kind::phoneme_rules) {
+      rules = &dictionary;  // when the alphabets are there
+    } else if (dictionary.kind == Kind::rule_sequences) {
+      write_rule_sequences(dict, dictionary);
     } else {
       write_keys(dict, dictionary);
       if (dictionary.flags & DBDict::has_value_index) write_values(dict.by_value(), dictionary);
     }
+  }
+  if (rules) {
+    DBDict dict(&file, "graphtransformations");
+    write_phoneme_rules(dict, *rules, PhonemeMap(DBDict(&file, "phonememap ipa", true)));
   }
   write_metadata(file, alphabets);
   const std::string error = file.release();

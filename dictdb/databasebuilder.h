@@ -38,6 +38,10 @@ class PhonemeMap;
 //   alphabet             a phoneme alphabet, named "phonememap " and its name: one id or several, and the
 //                        symbols for them, separated by blanks; the first is written, all are read
 //   phoneme-sequences    a map, named "phonemeseqmap " and its name, from phoneme ids to phoneme ids
+//   phoneme-rules        rules that rewrite pronunciations (see synt/rulecompiler/graphrulecompiler.h),
+//   without
+//                        the outer braces
+//   rule-sequences       the names of such rules in the order in which they run, separated by blanks
 // The database also says of itself which alphabets it has, as a language's database must.
 //
 // An entry replaces an earlier one of the same key; the readings of a word in one text replace those of
@@ -52,7 +56,17 @@ class DatabaseBuilder {
   void write(const std::string& path) const;
 
  private:
-  enum class Kind { dictionary, set, lexicon, pronunciations, voclexicon, alphabet, phoneme_sequences };
+  enum class Kind {
+    dictionary,
+    set,
+    lexicon,
+    pronunciations,
+    voclexicon,
+    alphabet,
+    phoneme_sequences,
+    phoneme_rules,
+    rule_sequences
+  };
 
   struct Entry {
     std::string key;
@@ -79,6 +93,8 @@ class DatabaseBuilder {
   void write_lexicon(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet) const;
   std::string_view pronunciations(const std::string& word) const;
   static void write_phoneme_sequences(DBDict& dict, const Dictionary& dictionary);
+  static void write_phoneme_rules(DBDict& dict, const Dictionary& dictionary, const PhonemeMap& alphabet);
+  static void write_rule_sequences(DBDict& dict, const Dictionary& dictionary);
   static void write_values(DBDict by_value, const Dictionary& dictionary);
   static void write_alphabet(DBDict& by_id, const Dictionary& dictionary);
 

@@ -27,16 +27,7 @@ class EngineData {
       text << source.rdbuf();
       builder.add(text.str(), file.path().filename().string());
     }
-    builder.add(R"(@@ phonememap ipa | alphabet
-3	ˈ
-99	.
-201	ɑ
-210	ə
-216	oʊ
-237	h
-241	l
-
-@@ word full | lexicon
+    builder.add(R"(@@ word full | lexicon
 hello	/UH/		h ə . ˈl oʊ
 lo	/UH/		ˈl oʊ
 )");
