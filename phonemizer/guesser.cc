@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "dictdb/loader.h"
+#include "util/platform.h"
 #include "util/stringutil.h"
 #include "util/textencoding.h"
 
@@ -126,7 +127,9 @@ std::unique_ptr<Transducer> read_fst_file(const std::string& path) {
 
 class PronunciationModel {
  public:
-  bool load(const std::string& path) {
+  bool load(const std::string& given_path) {
+    // The library opens the files itself, and knows "/" only.
+    const std::string path = canonical_path(given_path).value_or("");
     const std::string stem = path.substr(0, path.rfind('.'));
     model_ = read_fst_file(path);
     if (model_) constraints_ = read_fst_file(stem + ".fsa");
