@@ -1,9 +1,10 @@
+#include "normalizer/en/dates.h"
 #include "normalizer/en/normalizer_en.h"
 
 namespace vxtts {
 
 Speechtext normalizer_en::normalize_dates_durations(Speechtext text) const {
-  return text;
+  return read_dates_and_durations(*this, std::move(text), false);
 }
 
 }  // namespace vxtts
