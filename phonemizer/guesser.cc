@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "dictdb/loader.h"
+#include "phonemizer/modelfile.h"
 #include "util/platform.h"
 #include "util/stringutil.h"
 #include "util/textencoding.h"
@@ -36,59 +37,13 @@ constexpr size_t longest_search = 100;
 
 constexpr size_t cached_guesses = 10000;
 
-// The library takes a model's numbers as they stand: a wrong one leads it out of its arrays. These are the
-// checks of fst::Verify without its long proof of the stored properties, which are not used here.
-bool is_sound(const Transducer& model) {
-  const int states = fst::CountStates(model);
-  if (model.Start() < 0 || model.Start() >= states) return false;
-  for (int state = 0; state < states; ++state) {
-    if (!model.Final(state).Member()) return false;
-    fst::ArcIteratorData<Arc> arcs;
-    model.InitArcIterator(state, &arcs);
-    for (const Arc* arc = arcs.arcs; arc != arcs.arcs + arcs.narcs; ++arc)
-      if (arc->ilabel < 0 || arc->olabel < 0 || !arc->weight.Member() || arc->nextstate < 0 ||
-          arc->nextstate >= states)
-        return false;
-  }
-  return true;
-}
-
-// A file of the constant kind ends with two arrays, of its states and of all arcs. Each state says where its
-// arcs begin, which must be behind those of the state before it.
-bool has_arcs_in_order(const Transducer& model, const fst::FstHeader& header, std::istream& file) {
-  struct State {
-    float final_weight;
-    uint32_t first_arc, arcs, input_epsilons, output_epsilons;
-  };
-  constexpr int64_t alignment = 16;
-  int64_t states_size = header.NumStates() * sizeof(State);
-  if (header.GetFlags() & fst::FstHeader::IS_ALIGNED)
-    states_size = (states_size + alignment - 1) / alignment * alignment;
-  const auto end = file.tellg();
-  State first;
-  file.seekg(end - std::streamoff(header.NumArcs() * sizeof(Arc) + states_size));
-  file.read(reinterpret_cast<char*>(&first), sizeof first);
-  file.seekg(end);
-  if (first.first_arc != 0) return false;
-
-  const Arc* next = nullptr;
-  int64_t count = 0;
-  for (fst::StateIterator<Transducer> state(model); !state.Done(); state.Next()) {
-    fst::ArcIteratorData<Arc> arcs;
-    model.InitArcIterator(state.Value(), &arcs);
-    if (next && arcs.arcs != next) return false;
-    next = arcs.arcs + arcs.narcs;
-    count += arcs.narcs;
-  }
-  return count == header.NumArcs();
-}
-
-// A search would go round for ever where it gains by arcs that read nothing.
-bool has_endless_gain(const Transducer& model) {
+// A search would go round for ever where it gains by arcs that read no letter. In the constraints, which read
+// phonemes, these are all arcs.
+bool has_endless_gain(const Transducer& model, bool reads_letters) {
   const auto find_gain = [&](auto is_endless) {
     for (fst::StateIterator<Transducer> state(model); !state.Done(); state.Next())
       for (fst::ArcIterator<Transducer> arc(model, state.Value()); !arc.Done(); arc.Next())
-        if (arc.Value().ilabel == 0 && arc.Value().weight.Value() < 0 &&
+        if (arc.Value().weight.Value() < 0 && (arc.Value().ilabel == 0 || !reads_letters) &&
             is_endless(state.Value(), arc.Value().nextstate))
           return true;
     return false;
@@ -97,28 +52,27 @@ bool has_endless_gain(const Transducer& model) {
   std::vector<int> component;
   uint64_t properties = 0;
   fst::SccVisitor<Arc> components(&component, nullptr, nullptr, &properties);
-  fst::DfsVisit(model, &components, fst::InputEpsilonArcFilter<Arc>());
+  if (reads_letters) {
+    fst::DfsVisit(model, &components, fst::InputEpsilonArcFilter<Arc>());
+  } else {
+    fst::DfsVisit(model, &components);
+  }
   return find_gain([&](int from, int to) { return component[from] == component[to]; });
 }
 
 // Null when the file can't be read or is damaged.
-std::unique_ptr<Transducer> read_fst_file(const std::string& path) {
-  std::ifstream file(path, std::ios::binary | std::ios::ate);
-  if (!file) return nullptr;
-  const std::streamoff size = file.tellg();
-  file.seekg(0);
-  // A wrong length would otherwise be read on behind the end of the file.
-  file.exceptions(std::ios::failbit | std::ios::badbit);
+std::unique_ptr<Transducer> read_fst_file(const std::string& path, bool reads_letters) {
+  // This takes the place of fst::Verify, which would need longer for its proof of the stored properties than
+  // everything else. Whether the model is sorted, and the like, is found out anew instead.
+  if (!is_sound_model_file(path)) return nullptr;
+  std::ifstream file(path, std::ios::binary);
   fst::FstHeader header;
   if (!header.Read(file, path)) return nullptr;
-  // Whether the model is sorted, and the like, is found out anew.
   header.SetProperties(fst::kExpanded);
   fst::FstReadOptions options(path, &header);
   options.mode = fst::FstReadOptions::MAP;
   std::unique_ptr<Transducer> model(Transducer::Read(file, options));
-  if (!model || file.tellg() > size) return nullptr;
-  if (header.FstType() == "const" && !has_arcs_in_order(*model, header, file)) return nullptr;
-  if (!is_sound(*model) || has_endless_gain(*model)) return nullptr;
+  if (!model || has_endless_gain(*model, reads_letters)) return nullptr;
   model->Properties(fst::kILabelSorted, true);
   return model;
 }
@@ -131,8 +85,8 @@ class PronunciationModel {
     // The library opens the files itself, and knows "/" only.
     const std::string path = canonical_path(given_path).value_or("");
     const std::string stem = path.substr(0, path.rfind('.'));
-    model_ = read_fst_file(path);
-    if (model_) constraints_ = read_fst_file(stem + ".fsa");
+    model_ = read_fst_file(path, true);
+    if (model_) constraints_ = read_fst_file(stem + ".fsa", false);
     if (!constraints_) return false;
     if (const fst::SymbolTable* own = model_->InputSymbols()) {
       letters_.reset(own->Copy());
@@ -142,8 +96,11 @@ class PronunciationModel {
     return letters_ != nullptr;
   }
 
-  // -1 for a character that the model can't read.
-  int64_t letter(std::string_view character) const { return letters_->Find(std::string(character)); }
+  // kNoLabel for a character that the model can't read.
+  Arc::Label letter(std::string_view character) const {
+    const int64_t label = letters_->Find(std::string(character));
+    return label > 0 && label <= INT32_MAX ? static_cast<Arc::Label>(label) : fst::kNoLabel;
+  }
 
   // The phoneme ids for a text of the model's letters.
   std::vector<int32_t> guess(const std::string& text, const std::vector<Arc::Label>& letters, bool trace) {
@@ -266,10 +223,10 @@ class WordReader {
 
  private:
   bool append(std::string_view character) {
-    const int64_t letter = model_.letter(character);
-    if (letter < 0) return false;
+    const Arc::Label letter = model_.letter(character);
+    if (letter == fst::kNoLabel) return false;
     text += character;
-    letters.push_back(static_cast<Arc::Label>(letter));
+    letters.push_back(letter);
     return true;
   }
 
