@@ -132,12 +132,11 @@ class PronunciationModel {
 
     Lattice lattice = lattice_of(word);
     fst::Prune(&lattice, Arc::Weight(prune_threshold));
-    Lattice allowed;
-    fst::Compose(lattice, *constraints_, &allowed);
+    Lattice allowed = constrain(lattice);
     if (allowed.NumStates() == 0) {
       if (trace) std::fprintf(stderr, "Pruning + constraints create empty output for \"%s\"\n", text.c_str());
       lattice = lattice_of(word);
-      fst::Compose(lattice, *constraints_, &allowed);
+      allowed = constrain(lattice);
     }
     if (allowed.NumStates() == 0) {
       if (trace) std::fprintf(stderr, "Constraints create empty output for \"%s\"\n", text.c_str());
@@ -150,8 +149,14 @@ class PronunciationModel {
   Lattice lattice_of(const Lattice& word) const {
     Lattice lattice;
     fst::Compose(word, *model_, &lattice);
-    fst::ArcSort(&lattice, fst::OLabelCompare<Arc>());
     return lattice;
+  }
+
+  Lattice constrain(Lattice& lattice) const {
+    Lattice allowed;
+    fst::ArcSort(&lattice, fst::OLabelCompare<Arc>());
+    fst::Compose(lattice, *constraints_, &allowed);
+    return allowed;
   }
 
   static void append_best_path(const Lattice& lattice, std::vector<int32_t>& ids) {
