@@ -55,7 +55,10 @@ class normalizer_general : public LanguageRules {
   virtual Speechtext say_10_digits(match digits) const { return digits; }
   virtual Speechtext say_11_digits(match digits) const { return digits; }
   virtual Speechtext say_12_digits(match digits) const { return digits; }
-  virtual Speechtext say_digits(match digits) const { return digits; }  // one by one
+  virtual Speechtext say_digits(match digits) const;  // one by one
+
+  // The number without leading zeros, tagged as an ordinal.
+  Speechtext mark_ordinal(Speechtext number) const override;
 
   // The words for digits, by the step for `digit_count`. The result has the attributes of the digits.
   Speechtext say_number(int digit_count, const match& digits) const;

@@ -1,3 +1,5 @@
+#include "normalizer/common/number_words.h"
+#include "normalizer/common/ordinals.h"
 #include "normalizer/normalizer_general.h"
 
 namespace vxtts {
@@ -21,6 +23,15 @@ Speechtext normalizer_general::say_number(int digit_count, const match& digits) 
     words = (this->*steps[digit_count - 2])(digits).text();
   }
   return Speechtext(std::move(words), digits);
+}
+
+Speechtext normalizer_general::say_digits(match digits) const {
+  return say_one_by_one(*this, digits);
+}
+
+Speechtext normalizer_general::mark_ordinal(Speechtext number) const {
+  static constexpr Rule rules[] = {tag("(.+)", "tavriltags:RO").overwrite()};
+  return run<rules>(drop_leading_zeros(*this, std::move(number)));
 }
 
 Speechtext normalizer_general::roman_to_number(Speechtext roman) const {

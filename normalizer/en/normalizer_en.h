@@ -40,7 +40,6 @@ class normalizer_en : public normalizer_general {
   Speechtext say_10_digits(match digits) const override;
   Speechtext say_11_digits(match digits) const override;
   Speechtext say_12_digits(match digits) const override;
-  Speechtext say_digits(match digits) const override;
 };
 
 // Dates with the month first, and the addresses of the United States.

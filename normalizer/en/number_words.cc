@@ -58,8 +58,4 @@ Speechtext normalizer_en::say_12_digits(match digits) const {
   return say_by_scale(*this, digits, billions);
 }
 
-Speechtext normalizer_en::say_digits(match digits) const {
-  return say_one_by_one(*this, digits);
-}
-
 }  // namespace vxtts

@@ -80,6 +80,7 @@ TEST_F(EnglishNumbers, OrdinalsAreCutFromTheirCardinals) {
           // No word for it is no reason to lose it.
           {"the 000th try", "the 000th try"}});
   expect(&normalizer_en::normalize_ordinals, {{"5", "fifth"}}, "tavriltags:RO");
+  EXPECT_EQ(with_roles(language.normalizer_general::mark_ordinal(attributed("007"))), "[7|tavriltags:RO]");
   expect(&normalizer_en::mark_ordinal, {{"11", "11:st"}, {"0012", "12:nd"}, {"3", "3:rd"}, {"00", "00:th"}});
 }
 
