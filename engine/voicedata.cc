@@ -24,12 +24,8 @@ struct LoadFailure {
 
 void load_pronunciation_model(ttsdictdb& db, int32_t responsiveness, const std::string& locale) {
   // A responsive engine needs the model; otherwise words that no lexicon lists may go without it.
-  using Loading = ttsdictdb::ModelLoading;
-  if (responsiveness < 51) {
-    db.load_fst(Loading::resident);
-  } else if (!db.load_fst(responsiveness == 100 ? Loading::read_ahead : Loading::on_demand)) {
+  if (!db.load_fst() && responsiveness > 50)
     throw LoadFailure{VXTTS_E_FAILURE, "Cannot load FST for " + locale};
-  }
 }
 
 void load_alphabet(VoiceData& data, const std::string& alphabet) {

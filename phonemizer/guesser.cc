@@ -263,7 +263,7 @@ class WordReader {
 
 }  // namespace
 
-bool ttsdictdb::load_fst(ModelLoading) const {
+bool ttsdictdb::load_fst() const {
   const std::lock_guard lock(model_mutex_);
   if (!model_) model_ = PronunciationModelLoader::instance().acquire(model_path_, 0);
   return model_ != nullptr;

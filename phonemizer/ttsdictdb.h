@@ -50,9 +50,8 @@ class ttsdictdb {
 
   // ---- The pronunciation model, in files beside the database ----
 
-  enum class ModelLoading { on_demand, read_ahead, resident };
   // Loads the model unless it is loaded already; whether it is there now.
-  bool load_fst(ModelLoading loading = ModelLoading::on_demand) const;
+  bool load_fst() const;
   // Never changes once it is loaded.
   const std::shared_ptr<PronunciationModel>& model() const { return model_; }
 
