@@ -25,11 +25,14 @@ Speechtext normalizer_en::say_fraction(Speechtext text) const {
 
 Speechtext normalizer_en::normalize_fractions(Speechtext text) const {
   static constexpr Rule rules[] = {
-      visit(R"((?<![0-9][\.,:-]|[0-9\.,:-])(([\d]+) ([\d]+)/([\d]+))(?![\.,:-][0-9]|[0-9]))", read_fraction)
+      // "3/4", but not in "3/4/21".
+      visit(R"((?<![0-9][\.,:/-]|[0-9\.,:/-])(([\d]+) ([\d]+)/([\d]+))(?![\.,:/-][0-9]|[0-9]))",
+            read_fraction)
           .when([](const Hit& hit) { return is_fraction(hit, 3, 4); }),
-      groups(R"((?<![0-9][\.,:-]|[0-9\.,:-])(([1-9]\d)/([1-9]\d?))(?![\.,:-][0-9]|[0-9]))", {1, R"(\2 \3)"})
+      groups(R"((?<![0-9][\.,:/-]|[0-9\.,:/-])(([1-9]\d)/([1-9]\d?))(?![\.,:/-][0-9]|[0-9]))",
+             {1, R"(\2 \3)"})
           .when([](const Hit& hit) { return is_pair(hit, 1, 2, 3); }),
-      visit(R"((?<![0-9][\.,:-]|[0-9\.,:-])((\d+)/(\d+))(?![\.,:-][0-9]|[0-9]))", read_fraction)
+      visit(R"((?<![0-9][\.,:/-]|[0-9\.,:/-])((\d+)/(\d+))(?![\.,:/-][0-9]|[0-9]))", read_fraction)
           .when([](const Hit& hit) { return is_fraction(hit, 2, 3); }),
 
       // "3:rd" becomes "3rd", "5:ths" "5ths".

@@ -134,9 +134,10 @@ TEST_F(EnglishDates, Fractions) {
   expect_fractions(british, {{"1 1/2, 2/3 or 3/4.", "1 and 1 halves, 2 3rds or 3 4ths."}});
   expect_fractions(american, {{"1 1/2, 2/3 or 3/4.", "1 1 halves, 2 3rds or 3 quarters."}});
   for (const normalizer_en* language : {&british, static_cast<const normalizer_en*>(&american)}) {
-    expect_fractions(*language, {{"5/1, 11/12, 3/16, 12/10, 1.3/4", "5, 11/12, 3/16, 12/10, 1.3/4"},
-                                 {"50/50 24/7 30/60", "50 50 24 7 30/60"},
-                                 {"3:rd 3rd's 1:00 00", "3rd 3rds 1:00 zero zero"}});
+    expect_fractions(*language,
+                     {{"5/1, 11/12, 3/16, 12/10, 1.3/4, 3/4/21", "5, 11/12, 3/16, 12/10, 1.3/4, 3/4/21"},
+                      {"50/50 24/7 30/60", "50 50 24 7 30/60"},
+                      {"3:rd 3rd's 1:00 00", "3rd 3rds 1:00 zero zero"}});
   }
   EXPECT_EQ(british.normalize_fractions(attributed("50/50", "tavriltags:fraction")).text(), "50/50");
 }
