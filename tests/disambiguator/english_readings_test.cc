@@ -20,6 +20,7 @@ class EnglishReadingsTest : public testing::Test {
       "@@ word homoSTRESS | keys-ci set\nnearby\n"
       "@@ numDict | value-index\n2\ttwo\n"
       "@@ multwordexprset | set\nad hoc\n"
+      "@@ initset | set\nFBI\n@@ topspelleddomainset | set\nuk\n"
       "@@ nameset | set\nMary\n"
       "@@ word full | lexicon\n"
       "read\t/VB1/\nread\t/VB2/\nbread\t/NN/\nrain\t/NN/\ngames\t/NN/\nguests\t/NN/\nSmith\t/PM/\n"
