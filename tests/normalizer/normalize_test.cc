@@ -136,9 +136,8 @@ TEST(Pass, RunsOnSeveralThreads) {
   std::array<std::string, 4> results;
   std::vector<std::thread> threads;
   for (std::string& result : results) {
-    threads.emplace_back([&] {
-      result = create_normalizer("en_gb", VXTTS_DATA_DIR)->normalize(attributed(text)).text();
-    });
+    threads.emplace_back(
+        [&] { result = create_normalizer("en_gb", VXTTS_DATA_DIR)->normalize(attributed(text)).text(); });
   }
   for (std::thread& thread : threads) thread.join();
   EXPECT_THAT(results, testing::Each(results[0]));
