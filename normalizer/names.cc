@@ -1,5 +1,8 @@
 #include "normalizer/names.h"
 
+#include <algorithm>
+#include <string>
+
 #include "util/stringutil.h"
 
 namespace vxtts {
@@ -18,6 +21,18 @@ bool continues_sentence(const LanguageRules& language, std::string_view word) {
 
 bool is_surname(const LanguageRules& language, std::string_view word) {
   return is_name_or_title(language, word) || is_unknown_word(language, word);
+}
+
+bool is_name_behind_initials(const LanguageRules& language, std::string_view initials,
+                             std::string_view word) {
+  if (is_name_or_title(language, word)) return true;
+  if (!is_unknown_word(language, word)) return false;
+  std::string letters(initials);
+  letters.erase(std::remove_if(letters.begin(), letters.end(), [](char c) { return c == ' ' || c == '.'; }),
+                letters.end());
+  for (std::string_view words : {"word full", "word init", "initset"})
+    if (language.dict(words).contains(letters)) return false;
+  return true;
 }
 
 bool is_unknown_word(const LanguageRules& language, std::string_view word) {

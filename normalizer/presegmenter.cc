@@ -5,6 +5,7 @@
 
 #include "normalizer/de/nounstem.h"
 #include "normalizer/longtokens.h"
+#include "normalizer/names.h"
 #include "normalizer/rules.h"
 #include "util/stringutil.h"
 
@@ -66,7 +67,7 @@ Speechtext open_name_brackets(const LanguageRules& language, Speechtext text) {
 // Cuts out sentences without small letters, such as headings.
 std::list<Speechtext> cut_capitals(const LanguageRules& language, const Speechtext& text) {
   const RE& pattern = language.pattern(
-      R"((?<![{L}0-9\.:-])(((?=[{l}]*[aouåeiyäö])[{l}]++|[0-9]+)[.!\?][^\s{L}0-9]*\s+)([^.!\?\){l}0-9]{2,}?(?:[!\?](?:\n|\s|$)+|\.\n\n|\.[ "'\:\;,\)\]]*(?:\n|$))))");
+      R"((?<![{L}0-9\.:-])(((?=[{l}]*[aouåeiyäö])[{l}]++|[0-9]+)[.!\?][^\s{L}0-9,;]*\s+)([^.!\?\){l}0-9]{2,}?(?:[!\?](?:\n|\s|$)+|\.\n\n|\.[ "'\:\;,\)\]]*(?:\n|$))))");
   static constexpr Rule trim[] = {group1("[{L}]+([^{L}]+)$", "")};
 
   std::list<Speechtext> pieces;
@@ -104,6 +105,8 @@ bool ends_sentence(const LanguageRules& language, const match& before, const mat
   } else {
     if (language.locale() == "en_us" && language.finds(R"(U\.S\. ({K:usExpr}|[{l}]))", expression))
       return false;
+    if (language.finds(R"(^([{U}]\.)+[{U}]$)", last) && is_name_behind_initials(language, last, next.text()))
+      return false;
     if (language.finds(R"(^([{U}][{l}\.]{0,4}|[{l}]\.[{l}\.]+|[qwrtpsdfghjklzxcvbnm]+)$)", last))
       return false;
     if (is_title(language, next.text()) || language.finds("^([0-9]+|[{l}]+)$", next.text())) return false;
@@ -118,7 +121,7 @@ void cut_at_full_stops(const LanguageRules& language, const Speechtext& text,
   // Where the words lead to no full stop, none of them starts a match: the second alternative passes them all
   // at once, which keeps a long text without punctuation from costing the square of its length.
   const RE& pattern = language.pattern(
-      R"((?<![{L}0-9\(\.:-])(?:(([{L}\. ]+?)\.[^\s{L}0-9]*\s+)([^\s{L}0-9]*\s*([{U}][ -]?[{l}0-9]+|[{l}0-9]{2,}))|[{L}\. ]+(*SKIP)(*FAIL)))");
+      R"((?<![{L}0-9\(\.:-])(?:(([{L}\. ]+?)\.[^\s{L}0-9,;]*\s+)([^\s{L}0-9]*\s*([{U}][ -]?[{l}0-9]+|[{l}0-9]{2,}))|[{L}\. ]+(*SKIP)(*FAIL)))");
   match rest(text);
   match start = rest;
   match end, before, opening, next;

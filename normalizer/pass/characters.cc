@@ -37,6 +37,8 @@ Speechtext unify_characters(const normalizer_general& language, Speechtext text)
       whole("˜", "~"),
       whole("´", "'"),
       whole("„", R"(")"),
+      // French has blanks inside its quotation marks.
+      whole(R"((?<!\S)« +| +»(?![{L}0-9])|[«»])", R"(")"),
       whole("‽", "!?"),
   };
   return language.run<rules>(std::move(text));

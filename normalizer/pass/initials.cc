@@ -1,6 +1,3 @@
-#include <algorithm>
-#include <initializer_list>
-
 #include "normalizer/names.h"
 #include "normalizer/pass/stages.h"
 #include "util/speechtext_edit.h"
@@ -13,25 +10,18 @@ Speechtext joined_letters(const Hit& hit) {
   return hit.in().run<rules>(hit.speech(1));
 }
 
-bool has_key(const Hit& hit, const Speechtext& word, std::initializer_list<std::string_view> dicts) {
-  return std::any_of(dicts.begin(), dicts.end(),
-                     [&](std::string_view name) { return hit.in().dict(name).contains(word.text()); });
-}
-
 // "U.S.A." and "U S A" become "USA", which is spelled unless it is a word.
 void join_letters(Hit& hit) {
   const Speechtext word = joined_letters(hit);
-  const bool is_word = has_key(hit, word, {"word full", "word init"});
+  const LanguageRules& language = hit.in();
+  const bool is_word =
+      language.dict("word full").contains(word.text()) || language.dict("word init").contains(word.text());
   hit.put(1, is_word ? word : setrole("(.+)", word, "tavriltags:FORCESPELLOUT", false));
 }
 
-// Whether the dot before the word belongs to initials, and doesn't end the sentence. "in the U.S. Yesterday"
-// is no name, though the lexicon may lack its last word just as that of "J.K. Rowling".
+// Whether the dot before the word belongs to initials, and doesn't end the sentence.
 bool is_name(const Hit& hit, int next) {
-  const std::string_view word = hit.text(next);
-  return is_name_or_title(hit.in(), word) || hit.has(next, R"(^[{U}]\.[{U}])") ||
-         (is_unknown_word(hit.in(), word) &&
-          !has_key(hit, joined_letters(hit), {"word full", "word init", "initset"}));
+  return hit.has(next, R"(^[{U}]\.[{U}])") || is_name_behind_initials(hit.in(), hit.text(1), hit.text(next));
 }
 
 }  // namespace

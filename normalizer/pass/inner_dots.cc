@@ -41,7 +41,8 @@ Speechtext settle_inner_dots(const normalizer_general& language, Speechtext text
 
       // The first word of a quotation.
       group1(R"~((?<![{L}])["'\(\{\[]+[{L}\.]+(\.)(?!( [0-9]|[{L}0-9"'\)\}\]\(\{\[:])))~", ","),
-      group1(R"((?<![{L}])["'\(\{\[]+[{L}\.]+(\.)(?![{L}0-9]))", ""),
+      // "Now." can be a sentence of its own.
+      group1(R"((?<![{L}])["'\(\{\[]+[{L}\.]+(\.)(?![{L}0-9]|["'] +[{U}]))", ""),
       group1(R"((?<![{L}])["'\(\{\[]+[0-9]+(\.)(?![{L}0-9"'\)\}\]\(\{\[:]))", ","),
   };
   return language.run<rules>(std::move(text));

@@ -12,7 +12,7 @@ Speechtext read_signs(const normalizer_general& language, Speechtext text) {
 
       // Question marks and colons inside a token are no punctuation.
       group1(R"(( +\?)[{L}0-9])", " {W:?} "),
-      whole(R"((?<!\s)\?(?!($|\s|"|'|\))))", " {W:?} "),
+      whole(R"((?<!\s)\?(?!($|\s|"|'|[\)\]\}])))", " {W:?} "),
       group1(R"([{L}](\:)[{L}])", " {W::} ").repeat(),
 
       // "Q&A", "Tom & Jerry", "at Marks&Spencer's ".

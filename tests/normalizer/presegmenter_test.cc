@@ -54,6 +54,8 @@ TEST_F(PresegmenterTest, FindsTheEndsOfSentences) {
   EXPECT_THAT(english("He left. \"Ann stayed\""), ElementsAre("He left. ", "\"Ann stayed\""));
   EXPECT_THAT(english("It rained. then stopped."), ElementsAre("It rained. then stopped."));
   EXPECT_THAT(english("the U.S. Army came"), ElementsAre("the U.S. Army came"));
+  EXPECT_THAT(english("by J.K. Rowling"), ElementsAre("by J.K. Rowling"));
+  EXPECT_THAT(english("a B.A., Phd etc., NASA."), ElementsAre("a B.A., Phd etc., NASA."));
   EXPECT_THAT(english("We met. Professor came"), ElementsAre("We met. Professor came"));
   EXPECT_THAT(english("it is so. NOW WHAT?"), ElementsAre("it is so. ", "NOW WHAT?"));
   EXPECT_THAT(english("(Ann) Smith and Ann (Smith) (Bob)"), ElementsAre("Ann Smith and Ann Smith (Bob)"));
