@@ -49,6 +49,7 @@
 #include <vector>
 
 #include "dictdb/dbdict.h"
+#include "normalizer/wordtags.h"
 #include "util/regexp.h"
 #include "util/speechtext.h"
 
@@ -328,9 +329,14 @@ class LanguageRules {
   std::vector<std::string> word_tags(std::string_view word) const;
   // Those of the most frequent reading, "" for a word that the lexicon lacks.
   std::string main_tags(std::string_view word) const;
-  // Whether any reading, or the first one, has the tag. The tag is a pattern such as "NN" or "(NN|JJ)".
-  bool word_has_tag(std::string_view word, std::string_view tag) const;
-  bool word_first_tag_is(std::string_view word, std::string_view tag) const;
+  WordTags all_word_tags(std::string_view word) const;
+  // See `WordTags::has` and `WordTags::begin_with`.
+  bool word_has_tag(std::string_view word, std::string_view tag) const {
+    return all_word_tags(word).has(tag);
+  }
+  bool word_first_tag_is(std::string_view word, std::string_view tag) const {
+    return all_word_tags(word).begin_with(tag);
+  }
 
   // What {ordinal:…} and {number:…} give; normalisers know better.
   virtual Speechtext mark_ordinal(Speechtext number) const { return number; }

@@ -10,12 +10,6 @@ namespace {
 constexpr std::string_view abbreviation_dicts[] = {"abrWM", "abrNCS", "dotDict",   "abrCS",
                                                    "abrCI", "abrCSN", "titleDict", "multabrDict"};
 
-std::string joined(const std::vector<std::string>& tags) {
-  std::string text;
-  for (const std::string& reading : tags) text += reading;
-  return text;
-}
-
 }  // namespace
 
 const DBDict& LanguageRules::find_abbreviation_dict(std::string_view word) const {
@@ -44,12 +38,10 @@ std::vector<std::string> LanguageRules::word_tags(std::string_view word) const {
   return tags;
 }
 
-bool LanguageRules::word_has_tag(std::string_view word, std::string_view tag) const {
-  return partial_match("/" + std::string(tag) + "[123]?/", joined(word_tags(word)));
-}
-
-bool LanguageRules::word_first_tag_is(std::string_view word, std::string_view tag) const {
-  return partial_match("^/" + std::string(tag) + "[123]?/", joined(word_tags(word)));
+WordTags LanguageRules::all_word_tags(std::string_view word) const {
+  std::string readings;
+  for (const LexiconEntry& entry : lookup_lexicon_entries(dict("word full"), word)) readings += entry.tags;
+  return WordTags(std::move(readings));
 }
 
 }  // namespace vxtts
