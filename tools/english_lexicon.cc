@@ -176,13 +176,21 @@ void write_lexicon(const std::vector<CmuReading>& readings, const Words& words, 
       if (row) parts.insert(row->tag);
     }
     if (is_single) lexicon << first->word << '\t' << tags << '\n';
+    std::vector<std::string> lexicon_rows;
     for (auto reading = first; reading != next; ++reading) {
       const TagRow* row = is_single ? nullptr : find_tag(reading->tag);
       const std::string tag = row ? row->tag : "";
       pronunciations << reading->word << '\t' << tag << '\t' << ids.phonemes_to_text(reading->phonemes)
                      << '\t' << cost << '\n';
-      if (!tag.empty()) lexicon << reading->word << '\t' << tags_of_reading(tags, tag, parts) << '\n';
+      if (!tag.empty()) lexicon_rows.push_back(tags_of_reading(tags, tag, parts));
     }
+    // The reading of the word's most frequent tag comes first.
+    const auto rank = [&tags](const std::string& row) {
+      return tags.find(row.substr(0, row.find('/', 1) + 1));
+    };
+    std::stable_sort(lexicon_rows.begin(), lexicon_rows.end(),
+                     [&](const std::string& a, const std::string& b) { return rank(a) < rank(b); });
+    for (const std::string& row : lexicon_rows) lexicon << first->word << '\t' << row << '\n';
   }
   out << "@@ pronunciations | pronunciations\n"
       << pronunciations.str() << "\n@@ word full | lexicon\n"
