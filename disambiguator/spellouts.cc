@@ -17,7 +17,8 @@ void spell_out_letters(Hit& hit) {
 void settle_spellout(Hit& hit) {
   if (!hit.has_role(1, spellout)) return;
   const bool is_word = hit.is_key("word full", 1) || hit.is_key("word init", 1) ||
-                       hit.is_key("word full", 2) || hit.is_key("word init", 2);
+                       hit.is_key("word full", 2) || hit.is_key("word init", 2) ||
+                       (hit.has(1, "^[{L}]{2,}$") && hit.is_key("word lang_en", 1));
   hit.tag(1, is_word ? plain_word : forced_spellout, true);
 }
 

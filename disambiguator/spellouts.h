@@ -20,7 +20,8 @@ void spell_out(Hit& hit);
 void spell_out_domain(Hit& hit);
 // Group 2 is the token without an ending such as "'s". One that is forced already stays so.
 void spell_out_letters(Hit& hit);
-// Group 1 was marked: it is a word if a lexicon has it, with its ending or as the letters in group 2 alone.
+// If group 1 was marked: it is a word when a lexicon has it, with its ending or as the letters in group 2
+// alone. The English words of another language count when they are whole and no single letters.
 void settle_spellout(Hit& hit);
 
 // Whether no word of the language begins, or ends, with the consonants in group 3. The letters are those with
