@@ -40,15 +40,6 @@ constexpr size_t cached_guesses = 10000;
 // A search would go round for ever where it gains by arcs that read no letter. In the constraints, which read
 // phonemes, these are all arcs.
 bool has_endless_gain(const Transducer& model, bool reads_letters) {
-  const auto find_gain = [&](auto is_endless) {
-    for (fst::StateIterator<Transducer> state(model); !state.Done(); state.Next())
-      for (fst::ArcIterator<Transducer> arc(model, state.Value()); !arc.Done(); arc.Next())
-        if (arc.Value().weight.Value() < 0 && (arc.Value().ilabel == 0 || !reads_letters) &&
-            is_endless(state.Value(), arc.Value().nextstate))
-          return true;
-    return false;
-  };
-  if (!find_gain([](int, int) { return true; })) return false;
   std::vector<int> component;
   uint64_t properties = 0;
   fst::SccVisitor<Arc> components(&component, nullptr, nullptr, &properties);
@@ -57,23 +48,28 @@ bool has_endless_gain(const Transducer& model, bool reads_letters) {
   } else {
     fst::DfsVisit(model, &components);
   }
-  return find_gain([&](int from, int to) { return component[from] == component[to]; });
+  for (fst::StateIterator<Transducer> state(model); !state.Done(); state.Next())
+    for (fst::ArcIterator<Transducer> arc(model, state.Value()); !arc.Done(); arc.Next())
+      if (arc.Value().weight.Value() < 0 && (arc.Value().ilabel == 0 || !reads_letters) &&
+          component[state.Value()] == component[arc.Value().nextstate])
+        return true;
+  return false;
 }
 
 // Null when the file can't be read or is damaged.
 std::unique_ptr<Transducer> read_fst_file(const std::string& path, bool reads_letters) {
   // This takes the place of fst::Verify, which would need longer for its proof of the stored properties than
-  // everything else. Whether the model is sorted, and the like, is found out anew instead.
-  if (!is_sound_model_file(path)) return nullptr;
+  // everything else. They are not used here.
+  const std::optional<ModelFileFacts> facts = check_model_file(path);
+  if (!facts) return nullptr;
   std::ifstream file(path, std::ios::binary);
   fst::FstHeader header;
   if (!header.Read(file, path)) return nullptr;
-  header.SetProperties(fst::kExpanded);
+  header.SetProperties(fst::kExpanded | (facts->is_sorted ? fst::kILabelSorted : fst::kNotILabelSorted));
   fst::FstReadOptions options(path, &header);
   options.mode = fst::FstReadOptions::MAP;
   std::unique_ptr<Transducer> model(Transducer::Read(file, options));
-  if (!model || has_endless_gain(*model, reads_letters)) return nullptr;
-  model->Properties(fst::kILabelSorted, true);
+  if (model && facts->has_gains && has_endless_gain(*model, reads_letters)) return nullptr;
   return model;
 }
 

@@ -50,6 +50,7 @@ class ModelFile {
     if (header_.start < 0 || header_.start >= header_.states || header_.states > INT32_MAX) return false;
     return header_.kind == "const" ? has_sound_arrays() : header_.kind == "vector" && has_sound_states();
   }
+  const ModelFileFacts& facts() const { return facts_; }
 
  private:
   bool read_header() {
@@ -88,6 +89,7 @@ class ModelFile {
           state.output_epsilons != counted.output_epsilons)
         return false;
     }
+    facts_ = arc_reader.facts_;
     return first_arc == static_cast<uint64_t>(header_.arcs);
   }
 
@@ -106,12 +108,16 @@ class ModelFile {
   bool has_sound_arcs(int64_t count, ConstState& counted) {
     std::string_view arcs;
     if (!take(count, sizeof(Arc), arcs)) return false;
+    int32_t last_input = 0;
     for (size_t i = 0; i < arcs.size(); i += sizeof(Arc)) {
       Arc arc;
       std::memcpy(&arc, arcs.data() + i, sizeof arc);
       if (arc.input < 0 || arc.output < 0 || !is_weight(arc.weight) || arc.target < 0 ||
           arc.target >= header_.states)
         return false;
+      facts_.is_sorted &= arc.input >= last_input;
+      facts_.has_gains |= arc.weight < 0;
+      last_input = arc.input;
       counted.input_epsilons += arc.input == 0;
       counted.output_epsilons += arc.output == 0;
     }
@@ -144,13 +150,17 @@ class ModelFile {
   const std::string_view bytes_;
   size_t position_ = 0;
   Header header_{};
+  ModelFileFacts facts_;
 };
 
 }  // namespace
 
-bool is_sound_model_file(const std::string& path) {
-  const FileMapping file(path);
-  return file && ModelFile(file.bytes()).is_sound();
+std::optional<ModelFileFacts> check_model_file(const std::string& path) {
+  const FileMapping mapping(path);
+  if (!mapping) return std::nullopt;
+  ModelFile file(mapping.bytes());
+  if (!file.is_sound()) return std::nullopt;
+  return file.facts();
 }
 
 }  // namespace vxtts
