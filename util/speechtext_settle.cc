@@ -28,7 +28,8 @@ Speechtext Speechtext::adjust_whitespace() const {
     while (p < limit) {
       const char* start = p;
       const char16_t c = utf8_decode(p, end);
-      if (c == no_char) {
+      // The patterns of the language rules find nothing in a text that has any invalid sequence.
+      if (c == no_char || (p - start > 1 && !is_valid_utf8({start, static_cast<size_t>(p - start)}))) {
         p = start + 1;
         ++dropped;
         continue;

@@ -63,6 +63,8 @@ TEST(SpeechtextSettle, AdjustsWhiteSpace) {
       {"[x] \xFF"
        "a",
        "[x]a"},
+      // Half a surrogate pair, and a slash in two bytes.
+      {"a \xED\xA0\x80\xC0\xAF b \xF0\x9F\x98\x80", "a b \xF0\x9F\x98\x80"},
       {"", ""},
   };
   for (const auto& [text, expected] : cases) EXPECT_EQ(notation(parse(text).adjust_whitespace()), expected);
