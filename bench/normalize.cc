@@ -40,6 +40,7 @@ BENCHMARK_CAPTURE(normalize, plain, plain);
 BENCHMARK_CAPTURE(normalize, numbers, numbers);
 BENCHMARK_CAPTURE(normalize, long_text, repeated(numbers, 60000));
 BENCHMARK_CAPTURE(normalize, long_text_without_punctuation, repeated("some words and more", 60000));
+BENCHMARK_CAPTURE(normalize, long_text_of_punctuation, repeated("- - x: Y, a' 'b 1. (so", 60000));
 
 // The first sentence of a language, with the patterns compiled already by another instance.
 void create(benchmark::State& state) {

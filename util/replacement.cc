@@ -24,10 +24,12 @@ constexpr int max_nesting = 50;
 
 std::vector<const SpeechtextMark*> marks_between(const Speechtext& text, size_t from, size_t to) {
   std::vector<const SpeechtextMark*> marks;
-  for (const SpeechtextEntry& entry : text.attrs()) {
-    if (entry.position >= from && entry.position <= to && entry.attrs->is_mark()) {
-      marks.push_back(static_cast<const SpeechtextMark*>(entry.attrs.get()));
-    }
+  const auto end = text.attrs().end();
+  auto entry =
+      std::lower_bound(text.attrs().begin(), end, from,
+                       [](const SpeechtextEntry& e, size_t position) { return e.position < position; });
+  for (; entry != end && entry->position <= to; ++entry) {
+    if (entry->attrs->is_mark()) marks.push_back(static_cast<const SpeechtextMark*>(entry->attrs.get()));
   }
   return marks;
 }

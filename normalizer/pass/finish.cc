@@ -66,7 +66,7 @@ Speechtext finish_text(const normalizer_general& language, Speechtext text) {
       whole(" +", " ").keep_breaks(),
       group1(R"((?:\n|^)( ))", "").keep_breaks(),
       group1(R"(( )[\.,!\:\;\?])", "").keep_breaks(),
-      group1(R"(([\.,!\:\;\?\)\(]+)[\.!](?=\n|\z|$))", "").keep_breaks(),
+      group1(R"((?<![\.,!\:\;\?\)\(])([\.,!\:\;\?\)\(]+)[\.!](?=\n|\z|$))", "").keep_breaks(),
       whole(R"(^([\?!\:\.;,\(\)\-‘\{\}\>\]\[\.#_~\^\$])\1*$)", ""),
       group1(R"((?:\n| |^)(-)[{L}])", ""),
       group1(R"((?<![{L}])([:\._\'-])(?![{L}]))", ""),

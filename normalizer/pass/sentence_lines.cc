@@ -14,12 +14,12 @@ Speechtext split_sentences(const normalizer_general& language, Speechtext text, 
   static constexpr Rule punctuation_rules[] = {
       // The sentence goes on behind this ellipsis.
       group1(R"((\.\.\.) [{l}])", "TRIPLEDOTSIGN").keep_breaks(),
-      whole(R"(\.+ *, ?)", ", ").keep_breaks(),
-      whole(R"(\.+ *; ?)", "; ").keep_breaks(),
-      whole(R"(\.+ *: ?)", ": ").keep_breaks(),
-      whole(R"(,+ *\. ?)", ". ").keep_breaks(),
-      whole(R"(;+ *\. ?)", ". ").keep_breaks(),
-      whole(R"(:+ *\. ?)", ". ").keep_breaks(),
+      whole(R"((?<!\.)\.+ *, ?)", ", ").keep_breaks(),
+      whole(R"((?<!\.)\.+ *; ?)", "; ").keep_breaks(),
+      whole(R"((?<!\.)\.+ *: ?)", ": ").keep_breaks(),
+      whole(R"((?<!,),+ *\. ?)", ". ").keep_breaks(),
+      whole(R"((?<!;);+ *\. ?)", ". ").keep_breaks(),
+      whole(R"((?<!:):+ *\. ?)", ". ").keep_breaks(),
 
       // The marks beside quotes.
       whole("(?i)(SPECIALSTARTSIGN +| +SPECIALENDSIGN)", R"(")").keep_breaks(),
@@ -45,7 +45,8 @@ Speechtext split_sentences(const normalizer_general& language, Speechtext text, 
       whole(R"((\.|!|\?)(") (?![{l}]))", R"(\1\2\n)").keep_breaks(),
       whole(R"~(((\.|!|\?)+[\)"']) +(?![a-z]))~", R"(\1\n)").keep_breaks(),
       whole(R"(((\.|!|\?)+)\s)", R"(\1\n)").keep_breaks(),
-      groups(R"((\:+[\)]?)( )([{U}][{l}]+|[{l}]|[^\(\n]+\)|[^\[\n]+\]))", {2, "\\n"}).when(begins_sentence),
+      groups(R"((\:+[\)]?)( )([{U}][{l}]+|[{l}]|[^\(\n]{1,200}\)|[^\[\n]{1,200}\]))", {2, "\\n"})
+          .when(begins_sentence),
   };
   // The markup says where its sentences end.
   text = language.run<punctuation_rules>(std::move(text));
