@@ -29,7 +29,8 @@ Speechtext read_dashes(const normalizer_general& language, Speechtext text) {
       define("SUM", R"([0-9][0-9\.,]*(?: *[+*/x×÷–—‑−-] *[0-9][0-9\.,]*)* *=)"),
       visit(
           R"((?<![{L},]|[0-9]:[0-9][0-9] |= [0-9][a-z] |= [0-9][0-9][a-z] |= [0-9] |= [0-9][0-9] |= [a-z] )(?!(?<=[0-9] )[–—‑-] +{SUM})([–—‑-]+ +))",
-          put_comma),
+          put_comma)
+          .keep_breaks(),
 
       if_locale("^(de_|fi_)"),
       whole(R"((\n|(?<![0-9])\.|!|\?|^) *-+ +)", R"(\1 )"),
@@ -39,7 +40,7 @@ Speechtext read_dashes(const normalizer_general& language, Speechtext text) {
       end_if(),
 
       whole(R"((?<![{L}0-9])(?i)("[a-z ]+\?),"(?![{L}0-9]))", R"(\1")"),
-      visit("(?<=[{L}])(—)(?=[{L}])", put_comma),
+      visit("(?<=[{L}])(—)(?=[{L}])", put_comma).keep_breaks(),
       // "*very*" is emphasis.
       whole(R"(\*(([{U}]|[{l}])[{L}]+)\*)", R"("\1")"),
       whole("[–—‑−]", "-"),

@@ -75,9 +75,10 @@ Speechtext finish_text(const normalizer_general& language, Speechtext text) {
       group1(R"(([,;])(?:\n|\z|$))", "."),
       visit(R"(([^!\?\.:\n])()(\n|\z|$))",
             [](Hit& hit) { hit.put(2, Speechtext() + SpeechtextBreak(0, "auto-sentence", "")); }),
-      whole(R"(([\?!\.,;:]) ?[\?!\.,;:-]+)", R"(\1)"),
-      whole(R"(([\?!\.,;:]) ?[ -]+)", R"(\1 )"),
-      whole(" +[ -]+ +", " "),
+      // "Hello,<break/> you": a pause that the markup asks for stays.
+      whole(R"(([\?!\.,;:]) ?[\?!\.,;:-]+)", R"(\1)").keep_breaks(),
+      whole(R"(([\?!\.,;:]) ?[ -]+)", R"(\1 )").keep_breaks(),
+      whole(" +[ -]+ +", " ").keep_breaks(),
   };
   text = language.run<cleaning_rules>(std::move(text));
   if (!text.empty() && text.text().back() != '\n') text += '\n';

@@ -37,7 +37,7 @@ Speechtext read_symbols(const normalizer_general& language, Speechtext text) {
       visit("{SYMBOL}", name_symbol<true, true>),
 
       // A quoted word loses its quotes; "( words )" becomes "(words)".
-      whole(R"~("([{L}0-9]+\.?)")~", R"(\1)"),
+      whole(R"~("([{L}0-9]+\.?)")~", R"(\1)").keep_breaks(),
       group1(R"(\(( ([{L}0-9 ]+) )\))", R"(\2)"),
       group1(R"(\[( ([{L}0-9 ]+) )\])", R"(\2)"),
       group1(R"(\{( ([{L}0-9 ]+) )\})", R"(\2)"),

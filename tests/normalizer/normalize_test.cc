@@ -145,6 +145,22 @@ TEST(Pass, RunsOnSeveralThreads) {
 }
 
 // Whatever comes in, the pass ends soon.
+TEST(Pass, KeepsTheBreaksOfTheMarkup) {
+  const auto normalizer = create_normalizer("en_us", VXTTS_DATA_DIR);
+  const SpeechtextBreak pause(1, "", "2s");
+  for (const auto& [before, behind] :
+       std::initializer_list<std::pair<std::string_view, std::string_view>>{{"Hello,", " world."},
+                                                                            {"One.", " Two."},
+                                                                            {"a -", " b c."},
+                                                                            {"Say \"yes", "\" now."},
+                                                                            {"5", "km"}}) {
+    const Speechtext result = normalizer->normalize(attributed(before) + pause + behind);
+    const auto is_pause = [&](const SpeechtextEntry& entry) { return entry.attrs->equals(pause); };
+    EXPECT_EQ(std::count_if(result.attrs().begin(), result.attrs().end(), is_pause), 1)
+        << before << '|' << behind;
+  }
+}
+
 TEST(Pass, TakesAnyText) {
   const auto normalizer = create_normalizer("en_us", VXTTS_DATA_DIR);
   const std::string pieces[] = {"On 3/4/2020 we ran 5km. ",
