@@ -15,6 +15,13 @@ bool is_abbreviation(const Hit& hit, int word) {
   return !hit.in().is_proper_name(hit.text(word)) && !hit.is_key("word full", word);
 }
 
+// "by J. Smith", though the lexicon has letters as words. "Ann and I. Smith left" are two sentences.
+bool is_initial(const Hit& hit, int letter, int next) {
+  const LanguageRules& language = hit.in();
+  return hit.has(letter, "^[{U}]$") && is_surname(language, hit.text(next)) &&
+         (language.is_proper_name(hit.text(letter)) || language.word_first_tag_is(hit.text(letter), "DT"));
+}
+
 void drop_dots(Hit& hit) {
   static constexpr Rule rules[] = {whole(R"(\.+$)", "")};
   hit.put(1, hit.in().run<rules>(hit.speech(1)));
@@ -35,7 +42,9 @@ Speechtext settle_inner_dots(const normalizer_general& language, Speechtext text
       visit(
           R"((?<![{L}0-9\.'])(([{U}][{l}\.]{1,4}|([{U}]\. )*[{U}]|[{l}]\.[{L}\.]+|[qwrtpsdfghjklzxcvbnm]{2,})\.)[,;]? +([{U}][{l}0-9]+|[{U}]\.[{U}]|[0-9]+)(?![{L}0-9]))",
           drop_dots)
-          .when([](const Hit& hit) { return follows_abbreviation(hit) && is_abbreviation(hit, 2); }),
+          .when([](const Hit& hit) {
+            return (follows_abbreviation(hit) && is_abbreviation(hit, 2)) || is_initial(hit, 2, 4);
+          }),
 
       group1(R"((\.+)\.\n)", ""),
 

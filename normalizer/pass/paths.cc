@@ -25,7 +25,8 @@ void name_signs(Hit& hit) {
 Speechtext spell_paths(const normalizer_general& language, Speechtext text) {
   static constexpr Rule rules[] = {
       // "/usr/local_bin" is read "slash usr slash local underscore bin".
-      visit(R"((?<![{L}0-9-])(/[{L}0-9\/\?=&%#_\.\-]{4,})\.?(?!([{L}0-9%]|[ \./-]\d)))", name_signs),
+      visit(R"((?<![{L}0-9-])(/[{L}0-9\/\?=&%#_\.\-]{4,}(?<![\.\?]))\.?(?!([{L}0-9%]|[ \./-]\d)))",
+            name_signs),
   };
   return language.run<rules>(std::move(text));
 }

@@ -6,7 +6,7 @@ namespace vxtts {
 namespace {
 
 constexpr char source[] =
-    "@@ word full | lexicon\nUSA\t/PM/\nThen\t/AB/\nis\t/VB/\n"
+    "@@ word full | lexicon\nUSA\t/PM/\nThen\t/AB/\nis\t/VB/\nJ\t/PM/\nI\t/PN/\n"
     "@@ word init | lexicon\nNATO\t/PM/\n"
     "@@ nameset | set\nAndré\nSmith\nTom\n"
     "@@ initset | set\nUS\n"
@@ -59,6 +59,7 @@ TEST_F(DotStages, InnerDots) {
   expect(pass::settle_inner_dots, {
                                       {"vitamin A. and B. Then", "vitamin A and B. Then"},
                                       {"J. Smith", "J Smith"},
+                                      {"Tom and I. Smith", "Tom and I. Smith"},
                                       {"George W. Bush", "George W Bush"},
                                       {"Nr. 5 and no. 5", "Nr 5 and no. 5"},
                                       {"Tom. 5 days", "Tom. 5 days"},

@@ -22,6 +22,7 @@ TEST_F(SignStages, Paths) {
          {
              {"see /usr/local_bin", "see SLASH usr SLASH local UNDERSCORE bin"},
              {"/search?q=x&lang=de", "SLASH search QUESTION q EQUALS x AND lang EQUALS de"},
+             {"Open /a/b.txt. Now /a/bc?", "Open SLASH a SLASH b DOT txt. Now SLASH a SLASH bc?"},
              {"and/or /a.b", "and/or /a.b"},
          });
 }
