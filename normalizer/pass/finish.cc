@@ -63,7 +63,7 @@ Speechtext finish_text(const normalizer_general& language, Speechtext text) {
       visit("(?<![{L}0-9'])((')([{L}]+)('))(?![{L}0-9'])", settle_quoted_word),
       whole("\"+", ""),
 
-      whole(" +", " ").keep_breaks(),
+      whole("  +", " ").keep_breaks(),
       group1(R"((?:\n|^)( ))", "").keep_breaks(),
       group1(R"(( )[\.,!\:\;\?])", "").keep_breaks(),
       group1(R"((?<![\.,!\:\;\?\)\(])([\.,!\:\;\?\)\(]+)[\.!](?=\n|\z|$))", "").keep_breaks(),
@@ -77,7 +77,7 @@ Speechtext finish_text(const normalizer_general& language, Speechtext text) {
             [](Hit& hit) { hit.put(2, Speechtext() + SpeechtextBreak(0, "auto-sentence", "")); }),
       // "Hello,<break/> you": a pause that the markup asks for stays.
       whole(R"(([\?!\.,;:]) ?[\?!\.,;:-]+)", R"(\1)").keep_breaks(),
-      whole(R"(([\?!\.,;:]) ?[ -]+)", R"(\1 )").keep_breaks(),
+      whole(R"(([\?!\.,;:])(?! [^ -]) ?[ -]+)", R"(\1 )").keep_breaks(),
       whole(" +[ -]+ +", " ").keep_breaks(),
   };
   text = language.run<cleaning_rules>(std::move(text));

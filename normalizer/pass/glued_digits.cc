@@ -79,7 +79,7 @@ Speechtext split_glued_digits(const normalizer_general& language, Speechtext tex
 
 Speechtext space_digits(const normalizer_general& language, Speechtext text) {
   static constexpr Rule rules[] = {
-      whole(" +", " ").keep_breaks(),
+      whole("  +", " ").keep_breaks(),
       whole(" ,", ",").keep_breaks(),
       whole(R"( \.(?![{L}0-9]))", ".").keep_breaks(),
       // "5kg" becomes "5 kg", and "A4" becomes "A 4".

@@ -12,9 +12,16 @@ bool is_no_fraction_or_date(const Hit& hit) {
 // "030-123" becomes "0 3 0, 1 2 3": a comma, a short pause, stands for each separator, given as a pattern.
 Speechtext digits_apart(const Hit& hit, int group, std::string_view separator) {
   static constexpr Rule rules[] = {
-      define("SEPARATOR", "(?!)"), whole("{SEPARATOR}", ", "), whole(R"((\d) ?)", R"(\1 )"),
-      whole(R"( \) ?)", ") "),     whole(R"(\( )", "("),       whole("( +,)", ","),
-      whole("(,+)", ","),          whole(" +", " "),           whole("(^ | $)", ""),
+      define("SEPARATOR", "(?!)"),  // unless the call tells another
+      whole("{SEPARATOR}", ", "),
+      whole(R"((\d) ?)", R"(\1 )"),
+      // Blanks that are left around brackets and commas.
+      whole(R"( \) ?)", ") "),
+      whole(R"(\( )", "("),
+      whole("( +,)", ","),
+      whole("(,+)", ","),
+      whole(" +", " "),
+      whole("(^ | $)", ""),
   };
   return hit.in().run<rules>(hit.speech(group), {{"SEPARATOR", separator}});
 }

@@ -26,7 +26,7 @@ Speechtext settle_separators(const normalizer_general& language, Speechtext text
       group1(R"((?<![{L}0-9])(\.)[{L}0-9])", " {W:dot} "),
       visit(R"((?<![{L}\.\:])(\d+-\d+(-\d+)*)(?![{L}0-9]))", name_dashes),
       group1("[{L}0-9](:)[{L}0-9]", " "),
-      whole(" +", " "),
+      whole("  +", " "),
 
       // Marks beside quotes tell `split_sentences` whether they open or close.
       whole(R"((")((')[{L}0-9\(\[\#€£\$¥¢]))", R"(STARTSIGN \1 STARTSIGN \2)"),
