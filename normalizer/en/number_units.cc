@@ -1,9 +1,24 @@
 #include "normalizer/en/normalizer_en.h"
+#include "normalizer/en/units.h"
 
 namespace vxtts {
 
 Speechtext normalizer_en::expand_number_units(Speechtext text) const {
-  return text;
+  static constexpr Rule rules[] = {
+      define("NUMBER_WORD", units_en::number_words),
+
+      group1(units_en::minutes_after_hours, " minutes"),
+
+      // "5kg", "5-kg"
+      groups(R"((?<![{L}0-9])\d+([ -]?)({K:abrNCS})(?!([ -][0-9]|[{L}0-9\.])))", {1, " "},
+             {2, R"({abrNCS:\2|tavriltags_internal:X_UNIT})"})
+          .unless_spelled(2),
+      // "five kg"
+      groups(R"((?<![{L}0-9])(?:(?i)(?:{V:numDict}|\bper|{NUMBER_WORD}))[ -]({K:abrNCS})(?![{L}0-9\.-]))",
+             {1, R"({abrNCS:\1|tavriltags_internal:X_UNIT})"})
+          .unless_spelled(1),
+  };
+  return run<rules>(std::move(text));
 }
 
 }  // namespace vxtts
