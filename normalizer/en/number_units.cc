@@ -9,10 +9,11 @@ Speechtext normalizer_en::expand_number_units(Speechtext text) const {
 
       group1(units_en::minutes_after_hours, " minutes"),
 
-      // "5kg", "5-kg"
-      groups(R"((?<![{L}0-9])\d+([ -]?)({K:abrNCS})(?!([ -][0-9]|[{L}0-9\.])))", {1, " "},
-             {2, R"({abrNCS:\2|tavriltags_internal:X_UNIT})"})
-          .unless_spelled(2),
+      // "5kg" and "5-kg" become "5 kg"; a pause of the markup stays between.
+      groups(R"((?<![{L}0-9])\d+([ -]?)({K:abrNCS})(?!([ -][0-9]|[{L}0-9\.])))", {1, " "}).unless_spelled(2),
+      groups(R"((?<![{L}0-9])\d+ ({K:abrNCS})(?!([ -][0-9]|[{L}0-9\.])))",
+             {1, R"({abrNCS:\1|tavriltags_internal:X_UNIT})"})
+          .unless_spelled(1),
       // "five kg"
       groups(R"((?<![{L}0-9])(?:(?i)(?:{V:numDict}|\bper|{NUMBER_WORD}))[ -]({K:abrNCS})(?![{L}0-9\.-]))",
              {1, R"({abrNCS:\1|tavriltags_internal:X_UNIT})"})

@@ -9,8 +9,8 @@ inline constexpr char number_words[] =
     "million|"
     "billion|trillion|square|cubic";
 
-// "1h 30m" is no length.
+// "1h 30m" is no length. Longer durations are read as a whole later.
 inline constexpr char minutes_after_hours[] =
-    R"((?<![{L}0-9\.:-])\d+ ?h(?:rs?|ours?)? ?\d+( ?m)(?![{L}0-9]))";
+    R"((?<![{L}0-9\.:-])(?<!\dd )\d+ ?h(?:rs?|ours?)? ?\d+( ?m)(?!([{L}0-9]| ?\d+ ?s)))";
 
 }  // namespace vxtts::units_en
