@@ -42,5 +42,31 @@ TEST_F(EnglishQuantities, Times) {
                 {"25:00 7:60 14:30h", "25:00 7:60 14:30h"}});
 }
 
+TEST_F(EnglishQuantities, Money) {
+  expect_stage([&](Speechtext text) { return language_.normalize_currency(text); },
+               {{"$ -5", "minus 5 dollars"},
+                {"R$0.50, R$ 12.50", "50 centavos, 12 reais and 50 centavos"},
+                {"$5 million dollars", " 5 million dollars"},
+                {"$.75, $0.05", "75 cents, 5 cents"},
+                {"$5 USD", "5 US dollars"},
+                {"$5.50", "5 dollars and fifty cents"},
+                {"5.00 USD, 5.5 USD", "5 US dollars, 5 US dollars and fifty cents"},
+                {"£1,000.05", "1,000 pounds and 5 pence"},
+                {"£5.5, £5", "5 pounds and 50 pence, 5 pounds"},
+                {"5 $ HK", "5 Hong Kong dollars"},
+                {"€5.25, €5.00", "5 euros and twenty-five cents, 5 euros"},
+                {"2 million USD", "2 million US dollars"},
+                {"a$b", "a dollars b"}});
+}
+
+TEST_F(EnglishQuantities, Decimals) {
+  expect_stage([&](Speechtext text) { return language_.normalize_currency(text); },
+               {{"3.14, 3.05, 3.5", "3 point 14, 3 point zero 5, 3 point 5"},
+                {"-2.718", "-2 point 7 1 8"},
+                {"1.2.3", "1.2.3"},
+                {".5", " point 5"},
+                {"abc123def", "abc 123def"}});
+}
+
 }  // namespace
 }  // namespace vxtts
