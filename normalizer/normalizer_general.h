@@ -73,7 +73,8 @@ class normalizer_general : public LanguageRules {
   static bool has_token_role(const Speechtext& text);
   Speechtext apply_say_as(Speechtext text) const;
   Speechtext force_spellout(Speechtext text) const;
-  Speechtext say_as_telephone(Speechtext text) const;
+  // `eight_hundred` is a pattern for an 800 that is read "8 hundred".
+  Speechtext say_as_telephone(Speechtext text, std::string_view eight_hundred = "(?!)") const;
   Speechtext say_as_unit(Speechtext text) const;
 
   // Abbreviations. Whether a final dot also ends the sentence is decided here.

@@ -219,8 +219,7 @@ const match& Hit::operator[](int group) const {
 bool Hit::has(int group, std::string_view pattern) const {
   const rules::Scope& scope = state_.stage.scope;
   if (scope.fragments.empty()) return language_.finds(pattern, text(group));
-  return rules::compile_pattern(rules::expand_pattern(pattern, scope), pattern)
-      .found_in(text(group));
+  return rules::compile_pattern(rules::expand_pattern(pattern, scope), pattern).found_in(text(group));
 }
 
 bool Hit::is_key(std::string_view dict, int group) const {

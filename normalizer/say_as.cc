@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "normalizer/normalizer_general.h"
+#include "util/speechtext_edit.h"
 
 namespace vxtts {
 namespace {
@@ -109,11 +110,13 @@ Speechtext normalizer_general::force_spellout(Speechtext text) const {
 }
 
 // Digit by digit, in pairs with a pause between them.
-Speechtext normalizer_general::say_as_telephone(Speechtext text) const {
+Speechtext normalizer_general::say_as_telephone(Speechtext text, std::string_view eight_hundred) const {
   static constexpr Rule line_rules[] = {
       whole(R"([\(\)])", ""),
       whole(R"([ \./-])", ", "),
       whole("( |^)(0)(0?)", R"(\1\2 \3 )"),
+      define("EIGHT_HUNDRED", "(?!)"),
+      whole("{EIGHT_HUNDRED}", "8 hundred"),
       whole(R"((\d)(\d)(\d)(\d)(\d)(\d)(\d)(\d)(\d))", R"(\1 \2, \3 \4, \5 \6, \7 \8 \9)"),
       whole(R"((\d)(\d)(\d)(\d)(\d)(\d)(\d)(\d))", R"(\1 \2, \3 \4, \5 \6, \7 \8)"),
       whole(R"((\d)(\d)(\d)(\d)(\d)(\d)(\d))", R"(\1 \2, \3 \4, \5 \6 \7)"),
@@ -127,16 +130,17 @@ Speechtext normalizer_general::say_as_telephone(Speechtext text) const {
       whole(" +, +", ", "),
       whole(R"(([ ,])\1+)", R"(\1)"),
   };
-  static constexpr Rule rules[] = {
-      visit("(.+)",
-            [](Hit& hit) {
-              const Speechtext line = hit.speech(1);
-              hit.put(1, line.text().back() == ' '
-                             ? hit.in().run<line_rules>(line, {{"ENDS", " +$"}, {"END", " "}})
-                             : hit.in().run<line_rules>(line));
-            }),
-  };
-  return run<rules>(std::move(text));
+  // Lines are read one by one; blanks behind one stay apart from what follows.
+  SpeechtextEditList edits;
+  match rest(text), line;
+  for (const RE lines("(.+)"); lines.find_and_consume(rest, line);) {
+    const bool has_blank = line.text().back() == ' ';
+    edits.emplace_back(text, line,
+                       run<line_rules>(Speechtext(line), {{"EIGHT_HUNDRED", eight_hundred},
+                                                          {"ENDS", has_blank ? " +$" : "(^ +| +$)"},
+                                                          {"END", has_blank ? " " : ""}}));
+  }
+  return edits.empty() ? text : apply_edits(text, edits);
 }
 
 Speechtext normalizer_general::say_as_unit(Speechtext text) const {

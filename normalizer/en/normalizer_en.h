@@ -29,6 +29,9 @@ class normalizer_en : public normalizer_general {
   Speechtext final_cleanup(Speechtext text) const override;
   Speechtext mark_ordinal(Speechtext number) const override;
 
+  // Reads each line that is marked as a telephone number. The pass does without it.
+  Speechtext read_telephone_number(Speechtext text) const;
+
   Speechtext say_1_2_digits(match digits) const override;
   Speechtext say_3_digits(match digits) const override;
   Speechtext say_4_digits(match digits) const override;
