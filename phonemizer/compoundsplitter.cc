@@ -44,8 +44,9 @@ CompoundSplitter::CompoundSplitter(const ttsdictdb& database, std::string_view w
     : word_(hyphenate_lower_upper(word)),
       tags_(tags),
       database_(database),
+      language_(database.locale().substr(0, 3)),
       mode_(mode),
-      use_(std::string_view(database.locale()).substr(0, 3), mode),
+      use_(language_, mode),
       char_starts_(find_characters(word_)),
       split_lexicon_(database.dicts().get(lexicon)),
       ending_lexicon_(database.dicts().find("word ending")),
@@ -58,7 +59,7 @@ CompoundSplitter::CompoundSplitter(const ttsdictdb& database, std::string_view w
 
 void CompoundSplitter::reset() {
   best_cost_ = best_nonsense_ = -1;
-  cost_ = 0;
+  cost_ = step_count_ = 0;
   candidates_.clear();
   head_parts_.clear();
   tail_parts_.clear();

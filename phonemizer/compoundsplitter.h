@@ -24,6 +24,14 @@ enum class SplitMode {
   decompound,  // of a listed word
 };
 
+// What turns the pronunciation of a listed word into that of a part derived from it.
+struct DerivationTransformation {
+  bool exists() const { return drop_count >= 0; }
+
+  int32_t drop_count = 0;  // phonemes at the end to replace; -1 when there is no transformation
+  PhonemeList added_phonemes;
+};
+
 class CompoundSplitter {
  public:
   // The lexicon, such as "word full", must exist. A split that costs more than the limit is dropped, and
@@ -46,6 +54,8 @@ class CompoundSplitter {
 
   // The best split that was found; empty when there is none.
   std::list<Wordpart> choose_best() const;
+  // Every split that was kept.
+  const std::list<std::list<Wordpart>>& candidates() const { return candidates_; }
   // How many characters of it are guessed. More than the word has when nothing was found.
   int32_t best_nonsense() const { return best_nonsense_; }
   // Forgets what was found, for another search over the same word.
@@ -70,9 +80,90 @@ class CompoundSplitter {
     bool foreign_parts;
   };
 
+  enum class Attach { head, tail };
+  // What stands in front of a tail that was found.
+  struct Remainder {
+    const DBDict& tail_lexicon;
+    std::string_view tail;
+    std::string_view text;
+    int32_t length;
+  };
+  struct Ending;
+
+  // A search that takes longer ends with what it has.
+  static constexpr int max_steps = 20000;
+
+  std::string_view text(int32_t start, int32_t length) const {
+    return std::string_view(word_).substr(char_starts_[start],
+                                          char_starts_[start + length] - char_starts_[start]);
+  }
+  // Whether there is a character, one of these.
+  bool is_char(int32_t index, std::string_view ascii) const {
+    return index < char_count() && ascii.find(word_[char_starts_[index]]) != std::string_view::npos;
+  }
+  bool is_language(std::string_view codes) const { return codes.find(language_) != std::string_view::npos; }
+  static void print(const char* format, ...) __attribute__((format(printf, 1, 2)));
+
+  // ---- Pieces at the edges of a stretch ----
+  //
+  // Each is tried with what is left of the stretch as the other half; otherwise it is fixed, and the search
+  // goes on in what is left.
+
+  // Listed pieces of these lengths.
+  void head_fragment(const DBDict& lexicon, int32_t start, int32_t length, int32_t shortest, int32_t longest,
+                     bool counts);
+  void tail_fragment(const DBDict& lexicon, int32_t start, int32_t length, int32_t shortest, int32_t longest,
+                     bool counts);
+  bool try_german_stem(std::string_view prefix, std::string_view stem, int32_t stem_length);
+  void split_behind(Wordpart piece, int32_t start, int32_t length);
+  void split_before(Wordpart piece, int32_t start, int32_t length, std::string_view nonsense);
+
+  // Pieces up to a hyphen.
+  void head_foreign_fragment(int32_t start, int32_t length, int32_t cost);
+  void tail_foreign_fragment(int32_t start, int32_t length, int32_t cost);
+  void head_initialism_fragment(int32_t start, int32_t length, int32_t cost);
+  void tail_initialism_fragment(int32_t start, int32_t length, int32_t cost);
+  void find_english_member(bool is_head);
+  const DBDict* find_foreign_lexicon(std::string_view piece) const;
+  int32_t find_hyphen(int32_t from, int32_t to) const;  // -1 for none
+  int32_t hyphen_cost() const;
+
+  // ---- Listed words that are spelled differently in front of a tail ----
+
+  void repair_remainder(const Remainder& remainder);
+  void repair_letters(const Remainder& remainder);
+  void repair_ending(const Remainder& remainder, const Ending& ending, bool takes_foreign);
+  void repair_swedish_a(const Remainder& remainder);
+  void repair_english(const Remainder& remainder);
+  void repair_silent_e(const Remainder& remainder);
+  void offer(const Remainder& remainder, const std::string& word, int32_t extra_cost,
+             const DerivationTransformation& transformation);
+
+  // ---- Whole splits ----
+
+  void try_french_derivations();
+  // The map's name is made from the suffix unless there is one.
+  DerivationTransformation derivation_transformation(std::string_view stem, std::string_view suffix,
+                                                     std::string_view map_name = {}) const;
+  int32_t part_cost(const DBDict& lexicon, int32_t length, std::string_view text) const;
+  // What is fixed, with two parts between.
+  void try_part_pair(std::string_view head, const DBDict* head_lexicon, std::string_view tail,
+                     const DBDict* tail_lexicon, const DerivationTransformation& transformation = {},
+                     Attach attach = Attach::head);
+  void try_priced_pair(std::string_view head, const DBDict& head_lexicon, std::string_view tail,
+                       const DBDict& tail_lexicon, int32_t price);
+  void add_initialism_candidate(std::string_view text);
+
+  bool function_words_acceptable(const std::list<Wordpart>& parts) const;
+  // Whether a split of this cost is too dear, or worse than what was found.
+  bool is_refused(int32_t cost, int32_t nonsense) const;
+  void evaluate_candidate(std::list<Wordpart> parts, int32_t cost, int32_t nonsense,
+                          bool tests_joints = true);
+
   const std::string word_;
   const std::string tags_;
   const ttsdictdb& database_;
+  const std::string language_;  // "de_"
   const SplitMode mode_;
   const Switches use_;
   std::vector<size_t> char_starts_;  // and the end of the last one
@@ -91,6 +182,7 @@ class CompoundSplitter {
   const int32_t cost_limit_;
   const bool allow_nonsense_;
   bool second_pass_ = false;
+  int step_count_ = 0;
 
   std::list<std::list<Wordpart>> candidates_;
   int32_t best_cost_ = -1;  // none yet

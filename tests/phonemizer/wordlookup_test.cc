@@ -23,7 +23,9 @@ constexpr char lexicon[] =
     "s [s] part:ending\n"
     "l ['e l] part:alpha\nt ['t e] part:alpha\ni ['i] part:alpha\ns ['e s] part:alpha\nx [e k s] "
     "part:alpha\n";
-constexpr char letters[] = "@@ grapheme_consonants | set\nl\nt\ns\nx\n@@ grapheme_vowels | set\na\ne\ni\no\n";
+constexpr char letters[] =
+    "@@ initset, grapheme_init_cons_clusters, grapheme_final_cons_clusters | set\n"
+    "@@ grapheme_consonants | set\nl\nt\ns\nx\n@@ grapheme_vowels | set\na\ne\ni\no\n";
 
 TEST(WordLookup, TheFirstSourceWithAnAnswerDecides) {
   const char* const cases[][4] = {
