@@ -22,5 +22,19 @@ BENCHMARK_CAPTURE(look_up, listed, "station", "/NN/");
 BENCHMARK_CAPTURE(look_up, several_readings, "play", "/NN/SIN/");
 BENCHMARK_CAPTURE(look_up, spelled, "bts", "/PM/");
 
+// The English lexicon, split as German compounds are: a search in a hundred thousand words.
+void split(benchmark::State& state, const char* word) {
+  const ttsdictdb database("de_de", std::string(VXTTS_DATA_DIR) + "/en_us.db");
+  for (auto _ : state) {
+    CompoundSplitter splitter(database, word, "word full", "", 1000, false, SplitMode::regular);
+    splitter.split(0, splitter.char_count());
+    benchmark::DoNotOptimize(splitter.choose_best());
+  }
+}
+BENCHMARK_CAPTURE(split, two_parts, "kitchentable");
+BENCHMARK_CAPTURE(split, four_parts, "kitchentableconstruction");
+BENCHMARK_CAPTURE(split, unlisted, "qvoxibrantzelotrim");
+BENCHMARK_CAPTURE(split, unlisted_end, "kitchentableconstructionqx");
+
 }  // namespace
 }  // namespace vxtts
