@@ -325,6 +325,8 @@ class LanguageRules {
   const DBDict& find_abbreviation_dict(std::string_view word) const;
   // Whether the most frequent reading of the word is a proper name, or a word that the lexicon lacks is one.
   bool is_proper_name(std::string_view word) const;
+  // Whether that reading is marked as a function word's, such as "of".
+  bool is_function_word(std::string_view word) const;
   // The tags of each reading of the word in the lexicon "word full", such as "/NN/SIN/".
   std::vector<std::string> word_tags(std::string_view word) const;
   // Those of the most frequent reading, "" for a word that the lexicon lacks.

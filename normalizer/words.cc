@@ -26,6 +26,10 @@ bool LanguageRules::is_proper_name(std::string_view word) const {
   return dict("nameset").contains(word) && !dict("word full").contains(word);
 }
 
+bool LanguageRules::is_function_word(std::string_view word) const {
+  return lookup_tagged_lexicon_entry(dict("word full"), word).is_function_word();
+}
+
 std::string LanguageRules::main_tags(std::string_view word) const {
   LexiconEntry entry = lookup_tagged_lexicon_entry(dict("word full"), word, "");
   return entry.is_null() ? std::string() : std::move(entry.tags);

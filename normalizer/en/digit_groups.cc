@@ -1,7 +1,7 @@
 #include <algorithm>
 
+#include "normalizer/common/units.h"
 #include "normalizer/en/normalizer_en.h"
-#include "phonemizer/lexiconlookup.h"
 #include "util/speechtext_edit.h"
 
 namespace vxtts {
@@ -23,16 +23,8 @@ void join_in_range(Hit& hit) {
   }
 }
 
-// Whether the word behind a number makes it a quantity: a currency, a unit, a magnitude.
-bool is_counted(const Hit& hit) {
-  const LanguageRules& language = hit.in();
-  const std::string_view word = hit.text(2);
-  if (lookup_tagged_lexicon_entry(language.dict("word full"), word).is_function_word()) return false;
-  for (const char* name : {"currDict", "abrWM"}) {
-    const DBDict& dict = language.dict(name);
-    if (!dict.is_null() && (dict.contains_value(word) || dict.contains(word))) return true;
-  }
-  return hit.has(2, R"(\b(?i)(hundred|thousand|million|billion|trillion|cubic|square)\b)");
+bool is_quantity(const Hit& hit) {
+  return is_counted(hit, 2, R"(\b(?i)(hundred|thousand|million|billion|trillion|cubic|square)\b)");
 }
 
 }  // namespace
@@ -77,7 +69,7 @@ Speechtext normalizer_en::remove_digit_group_separators(Speechtext text) const {
       // "1500 feet" is no year either.
       visit(R"((?<![{L}0-9,\.-])([1-9]\d{3}) ([{L}]+)(?![{L}0-9]))",
             [](Hit& hit) { hit.tag(1, "tavriltags:RG"); })
-          .when(is_counted),
+          .when(is_quantity),
 
       // "1,000th"
       whole(R"((?<![0-9,:\.\/-]|[0-9][ ,:\.\/-])([1-9][0-9]?[0-9]?)([, ])(\d{3})(th|nd|rd|d)(?![{L}0-9-]))",

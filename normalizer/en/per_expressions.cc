@@ -1,17 +1,8 @@
+#include "normalizer/common/units.h"
+
 #include "normalizer/en/normalizer_en.h"
 
 namespace vxtts {
-namespace {
-
-// The full word for an abbreviation of any dictionary, or nothing.
-std::optional<Speechtext> full_word(const Hit& hit, int group) {
-  const DBDict& dict = hit.in().find_abbreviation_dict(hit.text(group));
-  if (dict.is_null()) return std::nullopt;
-  return dict[hit[group]];
-}
-
-}  // namespace
-
 Speechtext normalizer_en::expand_per_expressions(Speechtext text) const {
   static constexpr Rule rules[] = {
       define("UNIT", "{K:abrWM}|{V:abrWM}"),

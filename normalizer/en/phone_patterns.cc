@@ -1,32 +1,11 @@
+#include "normalizer/common/telephones.h"
+
 #include "normalizer/en/normalizer_en.h"
-#include "util/speechtext_edit.h"
 
 namespace vxtts {
 namespace {
 
 constexpr char separators[] = "[-/ ]";
-
-bool is_other_number(const Hit& hit) {
-  return hit.has_role(1, "tavriltags:fraction") || hit[1].say_as_is("fraction") ||
-         hit.has_role(1, "tavriltags:date") || hit[1].say_as_is("date");
-}
-bool may_be_phone_number(const Hit& hit) {
-  return !is_other_number(hit);
-}
-
-// Digit by digit, with a pause for each separator.
-Speechtext digits_apart(const Hit& hit, int group, const char* separator) {
-  static constexpr Rule rules[] = {
-      define("SEPARATOR", "(?!)"),    whole(R"([\(\)])", ""), whole("{SEPARATOR}", ", "),
-      whole(R"((\d) ?)", R"(\1 )"),   whole("(^ | $)", ""),   whole(" ,", ","),
-      whole(R"(([ ,])\1+)", R"(\1)"),
-  };
-  return hit.in().run<rules>(hit.speech(group), {{"SEPARATOR", separator}});
-}
-
-void put_phone_number(Hit& hit, int group, Speechtext digits) {
-  hit.put(group, setrole("(.+)", digits, "tavriltags:TELNUM", false));
-}
 
 // "(1) 800-555-1234"
 void read_prefix_in_brackets(Hit& hit) {

@@ -1,26 +1,13 @@
+#include "normalizer/common/roman_numerals.h"
+
 #include "normalizer/en/normalizer_en.h"
 
 namespace vxtts {
 namespace {
 
-bool is_malformed(const Hit& hit, int numeral) {
-  return hit.has(
-      numeral,
-      R"(^(?:(([IXCM])\2{3,})|[^IVXLCDM]|([IL][LCDM])|([XD][DM])|(V[VXLCDM])|(IX[VXLC])|(VI[VX])|(XC[LCDM])|(LX[LC])|((CM|DC)[DM])|(I[VX]I)|(X[CL]X)|(C[DM]C)|(I{2,}[VX])|(X{2,}[CL])|(C{2,}[DM])|[IV][XLCDM][IV]|[IVX][LCDM][IVX]|[IVXL][CDM][IVXL]|[IVXLC][DM][IVXLC]|[IVXLCD]M[IVXLCD])$)");
-}
-
-// Initials and the like: "Malcolm X", "Vitamin C", "Part CD"
-bool is_short(const Hit& hit, int numeral) {
-  return hit.has(numeral, "^(?:[IXVDCLM]|[XVLCDM][XVLCDM])$");
-}
-
 bool is_regnal(const Hit& hit, int name, int numeral) {
-  return hit.in().is_proper_name(hit.text(name)) && !is_short(hit, numeral) && hit.text(numeral) != "DVD" &&
-         !is_malformed(hit, numeral);
-}
-
-Speechtext value(const Hit& hit, int numeral) {
-  return hit.in<normalizer_general>().roman_to_number(hit.speech(numeral));
+  return hit.in().is_proper_name(hit.text(name)) && !is_initials(hit, numeral) &&
+         hit.text(numeral) != "DVD" && !is_malformed_numeral(hit, numeral);
 }
 
 }  // namespace
@@ -28,19 +15,18 @@ Speechtext value(const Hit& hit, int numeral) {
 Speechtext normalizer_en::expand_roman_numerals(Speechtext text) const {
   static constexpr Rule rules[] = {
       // "Henry VIII's", "Henry VIII"
-      visit(
-          R"(\b(([{U}][{l}]+) ([IVXLCDM]+)[']?s)(?![{L}0-9\$£€]))",
-          [](Hit& hit) { hit.put(1, hit.speech(2) + " the " + hit.in().mark_ordinal(value(hit, 3)) + "s"); })
+      visit(R"(\b(([{U}][{l}]+) ([IVXLCDM]+)[']?s)(?![{L}0-9\$£€]))",
+            [](Hit& hit) { hit.put(1, hit.speech(2) + " the " + numeral_ordinal(hit, 3) + "s"); })
           .when([](const Hit& hit) { return is_regnal(hit, 2, 3); }),
       visit(R"(\b([{U}][{l}]+) ([IVXLCDM]+)(?![{L}0-9\$£€]))",
-            [](Hit& hit) { hit.put(2, Speechtext("the ") + hit.in().mark_ordinal(value(hit, 2))); })
+            [](Hit& hit) { hit.put(2, Speechtext("the ") + numeral_ordinal(hit, 2)); })
           .when([](const Hit& hit) { return is_regnal(hit, 1, 2); }),
 
       // "Chapter IV"
       visit(
           R"(\b([Pp]art|[Ss]ession|[Ss]ection|[Nn]umber|[Ww]ar|[Pp]hase|[Vv]olume|[Pp]aragraph|[Gg]roup|[Rr]egion|[Cc]hapter|[Tt]ype|[Ss]tage|[Aa]ppendix|[Cc]lass) ([IVXLCDM]+)(?![{L}0-9\$£€]))",
-          [](Hit& hit) { hit.put(2, value(hit, 2)); })
-          .when([](const Hit& hit) { return !is_short(hit, 2) && !is_malformed(hit, 2); }),
+          [](Hit& hit) { hit.put(2, numeral_value(hit, 2)); })
+          .when([](const Hit& hit) { return !is_initials(hit, 2) && !is_malformed_numeral(hit, 2); }),
 
       // "Part I", "Level II", "Volume. I"
       define(

@@ -1,11 +1,12 @@
+#include "normalizer/common/units.h"
+
 #include "normalizer/en/normalizer_en.h"
 
 namespace vxtts {
 namespace {
 
-// A plain 2 or 3 behind other units is a number of its own.
-bool is_length(const Hit& hit) {
-  return hit.value("abrWM", 2).text().find("meter") != std::string::npos;
+bool is_area(const Hit& hit) {
+  return is_length(hit, 2);
 }
 
 }  // namespace
@@ -18,9 +19,9 @@ Speechtext normalizer_en::expand_square_cubic(Speechtext text) const {
 
       // "5 ft²", "10 m2"
       groups(R"((?<![{L}-\.:]) ?(({K:abrWM})²)(?![{L}\d]))", {1, R"( square {abrWM:\2})"}),
-      groups(R"((?<![{L}-\.:]) ?(({K:abrWM})2)(?![{L}\d]))", {1, R"( square {abrWM:\2})"}).when(is_length),
+      groups(R"((?<![{L}-\.:]) ?(({K:abrWM})2)(?![{L}\d]))", {1, R"( square {abrWM:\2})"}).when(is_area),
       groups(R"((?<![{L}-\.:]) ?(({K:abrWM})³)(?![{L}\d]))", {1, R"( cubic {abrWM:\2})"}),
-      groups(R"((?<![{L}-\.:]) ?(({K:abrWM})3)(?![{L}\d]))", {1, R"( cubic {abrWM:\2})"}).when(is_length),
+      groups(R"((?<![{L}-\.:]) ?(({K:abrWM})3)(?![{L}\d]))", {1, R"( cubic {abrWM:\2})"}).when(is_area),
   };
   return run<rules>(std::move(text));
 }

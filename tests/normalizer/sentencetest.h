@@ -36,4 +36,15 @@ inline void expect_english(std::initializer_list<EnglishReading> readings) {
   }
 }
 
+struct Reading {
+  std::string_view text;
+  std::string_view words;
+};
+
+inline void expect_readings(const char* locale, std::initializer_list<Reading> readings) {
+  const auto language = create_normalizer(locale, VXTTS_DATA_DIR);
+  for (const Reading& reading : readings)
+    EXPECT_EQ(read_sentence(*language, reading.text), reading.words) << "for: " << reading.text;
+}
+
 }  // namespace vxtts

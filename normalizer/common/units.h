@@ -1,0 +1,30 @@
+// What languages share about abbreviations beside numbers.
+#pragma once
+
+#include <optional>
+
+#include "normalizer/rules.h"
+
+namespace vxtts {
+
+// The words for an abbreviation that any dictionary has, with its attributes.
+std::optional<Speechtext> full_word(const Hit& hit, int abbreviation);
+// Whether the unit's words are those of a length: "m2" is one of area, "kg2" is none.
+bool is_length(const Hit& hit, int unit);
+// Whether the word behind a number makes it a quantity: a currency, a unit, or what the pattern finds.
+bool is_counted(const Hit& hit, int word, const char* magnitudes);
+
+// The words of a language, as patterns.
+struct NumberPatterns {
+  const char* big_numbers;        // "hundred|thousand", which "numDict" lacks
+  const char* prefixes = "(?!)";  // "square|cubic", written together with the unit
+  const char* to = "";            // between two numbers, with its blanks
+};
+
+// Units of "abrWM" behind a quantity and before a dot, "5 km.", which may end the sentence too.
+Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text, const NumberPatterns& words);
+// Abbreviations of "abrCSN" before a number: "s. 5", "s. 5-7".
+Speechtext read_abbreviations_before_numbers(const LanguageRules& language, Speechtext text,
+                                             const NumberPatterns& words);
+
+}  // namespace vxtts
