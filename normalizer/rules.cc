@@ -13,6 +13,7 @@
 #include "util/pattern.h"
 #include "util/platform.h"
 #include "util/speechtext_edit.h"
+#include "util/stringutil.h"
 
 namespace vxtts {
 namespace rules {
@@ -169,6 +170,7 @@ bool LanguageRules::run_once(const rules::CompiledStage& stage, const rules::Com
       return replace_first_group(pattern, row.text, &text, row.options);
     case Rule::Kind::tag:
       if (!pattern.found_in(text)) return false;
+      if (row.rule->condition) return visit_hits(stage, row, text);
       text = setrole(pattern, text, row.text, row.rule->overwrites_roles);
       return true;
     default:
@@ -199,6 +201,8 @@ bool LanguageRules::visit_hits(const rules::CompiledStage& stage, const rules::C
     if (!row.accepts(hit)) continue;
     if (row.rule->visitor) {
       row.rule->visitor(hit);
+    } else if (row.rule->kind == Rule::Kind::tag) {
+      hit.tag_all(row.text, row.rule->overwrites_roles);
     } else {
       hit.put_all(row.puts);
     }
@@ -290,6 +294,14 @@ void Hit::put_all(const std::vector<rules::CompiledPut>& puts) {
     texts[i] = std::move(*filled);
   }
   for (size_t i = 0; i < puts.size(); ++i) put(puts[i].group, std::move(texts[i]));
+}
+
+void Hit::tag_all(std::string_view roles, bool overwrite) {
+  int group = 0;
+  for (const std::string& role : split_at('|', roles)) {
+    ++group;
+    if (!role.empty()) tag(group, role, overwrite);
+  }
 }
 
 void Hit::tag(int group, std::string_view role, bool overwrite) {

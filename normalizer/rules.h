@@ -132,6 +132,7 @@ struct Rule {
     copy.key_group = static_cast<uint8_t>(group);
     return copy;
   }
+  // For `tag` too: an empty role then leaves its group alone.
   constexpr Rule when(bool (*holds)(const Hit&)) const {
     Rule copy = *this;
     copy.condition = holds;
@@ -286,6 +287,7 @@ class Hit {
 
   std::optional<Speechtext> fill(const rules::Template& pieces) const;
   void put_all(const std::vector<rules::CompiledPut>& puts);
+  void tag_all(std::string_view roles, bool overwrite);
 
   const LanguageRules& language_;
   State& state_;

@@ -1,0 +1,25 @@
+#include "disambiguator/english_words.h"
+#include "disambiguator/sv/disambiguator_sv.h"
+
+namespace vxtts {
+
+Speechtext disambiguator_sv::disambiguate_multilingual_homographs(Speechtext text) const {
+  static constexpr Rule rules[] = {
+      // Swedish words that are English too
+      visit("(?<![/{L}0-9-])(?i)(hans?|till) ([{L}]+) ([{L}]+)(?!([{L}0-9/_-]|[:'][{L}]))",
+            untag_before_two_words),
+      visit("(?<![/{L}0-9-])(?i)(hans?|till) ([{L}]+)(?!([{L}0-9/_-]|[:'][{L}]))", untag_before_word),
+      visit("(?<![/{L}0-9-])(?i)([{L}]+) (hans?|till) ([{L}]+)(?!([{L}0-9/_-]|[:'][{L}]))", untag_after_word)
+          .when([](const Hit& hit) { return !hit.has_role(3, english_word); }),
+      tag("(?<![/{L}0-9-])(i)(?![{L}0-9/_-])", native_word).overwrite(),
+
+      tag("(?<![/{L}0-9-])(?i)(darth vader|new orleans|i am|tamsin orvell|kerrin vasko|piece of cake|google "
+          "maps|seven eleven|wall street journal|second hand|internet of things|software as a "
+          "service)(?![{L}0-9/_-])",
+          english_word)
+          .overwrite(),
+  };
+  return run<rules>(tag_english_runs(*this, std::move(text), "AaI"));
+}
+
+}  // namespace vxtts

@@ -1,0 +1,68 @@
+#include "disambiguator/sv/disambiguator_sv.h"
+#include "disambiguator/wordtests.h"
+
+namespace vxtts {
+namespace {
+
+// The particles of a verb stand between slashes: "/upp/ut/".
+bool has_particle(const Hit& hit, const char* verbs) {
+  const std::string particle = "/" + std::string(hit.text(2)) + "/";
+  return hit.value(verbs, 1).text().find(particle) != std::string::npos;
+}
+
+bool is_particle_verb(const Hit& hit) {
+  return has_particle(hit, "compVerbDefDict");
+}
+// With these verbs, what follows decides: "gå ut till", "ställa in sig".
+bool is_particle_verb_here(const Hit& hit) {
+  return has_particle(hit, "compVerbDict") &&
+         (first_tag_is(hit, 3, "(PP|AB|SN|KN)") || hit.has(3, "^(?i)([mds]ig|oss|honom|henne)$"));
+}
+
+}  // namespace
+
+// The particle has the stress, the verb has none.
+Speechtext disambiguator_sv::stress_particles(Speechtext text) const {
+  static constexpr Rule word_parts[] = {whole("-", " "), whole("([{l}])([{U}])", R"(\1 \2)")};
+  static constexpr Rule rules[] = {
+      define("B", word_start),
+
+      // Words that are written together, and names such as "Anna-Lena"
+      visit("{B}({K:wordsplitset})(?![{L}0-9/:-])",
+            [](Hit& hit) { hit.put(1, hit.in().run<word_parts>(hit.speech(1))); }),
+      groups("{B}([{U}][{l}]{2,}(-)[{U}][{l}]{2,})(?![{L}0-9/:-])", {2, " "}).when([](const Hit& hit) {
+        return !hit.is_key("word full", 1) && !hit.is_key("word init", 1);
+      }),
+
+      tag("{B}([{L}]+) (?=([{L}]+)(?!([{L}0-9/_-]|[:'][{L}])))", "tavriltags:PU|tavriltags:PS")
+          .when(is_particle_verb),
+      tag("{B}(bygga?s?|byggdes?|bygger|göra?s?|gjordes?) (om) (till)(?![{L}0-9-])",
+          "tavriltags:PU|tavriltags:PS")
+          .overwrite(),
+      tag("{B}(blir?|blev|blivit) (av) (med)(?![{L}0-9-])", "tavriltags:PU|tavriltags:PS").overwrite(),
+      tag("{B}(har?|hade|haft|samla[rt]?|samlade) (på) ([mds]ig|oss)(?![{L}0-9-])",
+          "tavriltags:PU|tavriltags:PS")
+          .overwrite(),
+      tag("{B}(tar?|tog|tagit) (till) ([mds]ig|oss)(?![{L}0-9-])", "tavriltags:PU|tavriltags:PS").overwrite(),
+
+      // "så" with stress, "sa" without
+      tag(R"({B}(så)(?:[,\.!\?;:]|\z|\n|$))", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)(?:säga|säger) (så) till(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)på (så) (?:sätt|vis)(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)i (så) fall(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)(?:mer|mindre) än (så)(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)om (så) krävs(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)att (så) sker(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)(?:blev|blir) det (så) att(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)om (?:man|du|vi|de) (så) (?:önskar|vill)(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)(så)( inte)? är fallet(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(?i)(så) inte fallet(?![{L}0-9-])", "tavriltags:PS").overwrite(),
+      tag("{B}(sa) [{U}][{l}]+(?![{L}0-9-])", "tavriltags:PU").overwrite(),
+
+      tag("{B}([{L}]+) (?=([{L}]+) ([{L}]+)(?![{L}0-9/_-]))", "tavriltags:PU|tavriltags:PS")
+          .when(is_particle_verb_here),
+  };
+  return run<rules>(std::move(text));
+}
+
+}  // namespace vxtts
