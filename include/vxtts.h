@@ -270,7 +270,8 @@ VXTTS_API int32_t vxttsSetAudioCallback(TtsInstance* instance, vxttsAudioCallbac
 VXTTS_API int32_t vxttsSetEventCallback(TtsInstance* instance, vxttsEventCallback callback, void* user_data);
 
 /* Speaks a text and returns when all of it has been delivered or the text was stopped. The format is "text",
- * "ssml" or "autossml" (SSML if it looks like it, otherwise text that may hold some elements). */
+ * "ssml" or "autossml" (SSML if it looks like it, otherwise text that may hold some elements). An SSML document
+ * names its language itself, with xml:lang. */
 VXTTS_API int32_t vxttsSynthesize(TtsInstance* instance, const char* text, const char* format);
 
 /* The same on a thread of the engine's own; returns at once. The state turns idle when the text has ended. */
