@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "normalizer/common/number_scales.h"
 #include "normalizer/rules.h"
 
 namespace vxtts {
@@ -43,18 +44,20 @@ class normalizer_general : public LanguageRules {
   virtual Speechtext normalize_cardinals(Speechtext text) const { return text; }
   virtual Speechtext final_cleanup(Speechtext text) const { return text; }
 
-  // The words for a run of so many digits. `say_number` chooses among them.
+  // The words for a run of so many digits. `say_number` chooses among them. From four digits on, they are
+  // made of the language's scales; without scales the digits stay.
+  virtual const NumberScales* number_scales() const { return nullptr; }
   virtual Speechtext say_1_2_digits(match digits) const { return digits; }
   virtual Speechtext say_3_digits(match digits) const { return digits; }
-  virtual Speechtext say_4_digits(match digits) const { return digits; }
-  virtual Speechtext say_5_digits(match digits) const { return digits; }
-  virtual Speechtext say_6_digits(match digits) const { return digits; }
-  virtual Speechtext say_7_digits(match digits) const { return digits; }
-  virtual Speechtext say_8_digits(match digits) const { return digits; }
-  virtual Speechtext say_9_digits(match digits) const { return digits; }
-  virtual Speechtext say_10_digits(match digits) const { return digits; }
-  virtual Speechtext say_11_digits(match digits) const { return digits; }
-  virtual Speechtext say_12_digits(match digits) const { return digits; }
+  virtual Speechtext say_4_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_5_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_6_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_7_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_8_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_9_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_10_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_11_digits(match digits) const { return say_long_number(digits); }
+  virtual Speechtext say_12_digits(match digits) const { return say_long_number(digits); }
   virtual Speechtext say_digits(match digits) const;  // one by one
 
   // The number without leading zeros, tagged as an ordinal.
@@ -90,6 +93,8 @@ class normalizer_general : public LanguageRules {
   Speechtext expand_urls_and_emails(Speechtext text) const;
 
  private:
+  Speechtext say_long_number(const match& digits) const;
+
   // Hosts set them; no rule depends on them.
   uint32_t quality_level_ = 0;
   uint32_t responsiveness_level_ = 0;

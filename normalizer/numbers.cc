@@ -25,6 +25,16 @@ Speechtext normalizer_general::say_number(int digit_count, const match& digits) 
   return Speechtext(std::move(words), digits);
 }
 
+Speechtext normalizer_general::say_long_number(const match& digits) const {
+  const NumberScales* const scales = number_scales();
+  if (!scales) return digits;
+  const int length = digits.length();
+  return say_by_scale(*this, digits,
+                      length <= 6   ? scales->thousands
+                      : length <= 9 ? scales->millions
+                                    : scales->billions);
+}
+
 Speechtext normalizer_general::say_digits(match digits) const {
   return say_one_by_one(*this, digits);
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "normalizer/common/number_scales.h"
 #include "normalizer/normalizer_general.h"
 
 namespace vxtts {
@@ -17,15 +18,6 @@ std::string read_number(const normalizer_general& language, std::string_view dig
 using TensJoiner = std::string (*)(const std::string& tens, const std::string& unit);
 Speechtext say_two_digits(const normalizer_general& language, const match& digits, TensJoiner join = nullptr);
 
-// What stands between the head and the rest of a long number, with its blanks. Unset ones are as `joined`.
-struct NumberScale {
-  size_t rest;                        // digits behind the head: 3 for thousands
-  std::string_view alone;             // when they are all zeros: " thousand"
-  std::string_view joined;            // " thousand "
-  std::string_view before_tens = {};  // when they make 1 to 99
-  std::string_view with_one = {};     // when they make 1; says the one too: " tusind og en"
-  std::string_view head_of_one = {};  // in place of the word for a head of 1: "eine"
-};
 // Four digits and more. One leading zero is dropped, and the step for the others reads them.
 Speechtext say_by_scale(const normalizer_general& language, const match& digits, const NumberScale& scale);
 

@@ -32,17 +32,10 @@ class normalizer_en : public normalizer_general {
   // Reads each line that is marked as a telephone number. The pass does without it.
   Speechtext read_telephone_number(Speechtext text) const;
 
+  const NumberScales* number_scales() const override;
   Speechtext say_1_2_digits(match digits) const override;
   Speechtext say_3_digits(match digits) const override;
   Speechtext say_4_digits(match digits) const override;
-  Speechtext say_5_digits(match digits) const override;
-  Speechtext say_6_digits(match digits) const override;
-  Speechtext say_7_digits(match digits) const override;
-  Speechtext say_8_digits(match digits) const override;
-  Speechtext say_9_digits(match digits) const override;
-  Speechtext say_10_digits(match digits) const override;
-  Speechtext say_11_digits(match digits) const override;
-  Speechtext say_12_digits(match digits) const override;
 };
 
 // Dates with the month first, and the addresses of the United States.

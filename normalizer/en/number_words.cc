@@ -3,13 +3,12 @@
 #include "normalizer/en/normalizer_en.h"
 
 namespace vxtts {
-namespace {
 
-constexpr NumberScale thousands{3, " thousand", " thousand "};
-constexpr NumberScale millions{6, " million", " million "};
-constexpr NumberScale billions{9, " billion", " billion "};
-
-}  // namespace
+const NumberScales* normalizer_en::number_scales() const {
+  static constexpr NumberScales scales{
+      {3, " thousand", " thousand "}, {6, " million", " million "}, {9, " billion", " billion "}};
+  return &scales;
+}
 
 Speechtext normalizer_en::say_1_2_digits(match digits) const {
   return say_two_digits(*this, digits);
@@ -24,38 +23,6 @@ Speechtext normalizer_en::say_4_digits(match digits) const {
   // "seven thousand and five", but "twelve thousand five".
   constexpr NumberScale scale{3, " thousand", " thousand ", " thousand and "};
   return say_by_scale(*this, digits, scale);
-}
-
-Speechtext normalizer_en::say_5_digits(match digits) const {
-  return say_by_scale(*this, digits, thousands);
-}
-
-Speechtext normalizer_en::say_6_digits(match digits) const {
-  return say_by_scale(*this, digits, thousands);
-}
-
-Speechtext normalizer_en::say_7_digits(match digits) const {
-  return say_by_scale(*this, digits, millions);
-}
-
-Speechtext normalizer_en::say_8_digits(match digits) const {
-  return say_by_scale(*this, digits, millions);
-}
-
-Speechtext normalizer_en::say_9_digits(match digits) const {
-  return say_by_scale(*this, digits, millions);
-}
-
-Speechtext normalizer_en::say_10_digits(match digits) const {
-  return say_by_scale(*this, digits, billions);
-}
-
-Speechtext normalizer_en::say_11_digits(match digits) const {
-  return say_by_scale(*this, digits, billions);
-}
-
-Speechtext normalizer_en::say_12_digits(match digits) const {
-  return say_by_scale(*this, digits, billions);
 }
 
 }  // namespace vxtts

@@ -29,17 +29,9 @@ class normalizer_sv : public normalizer_general {
   Speechtext final_cleanup(Speechtext text) const override;
 
   Speechtext mark_ordinal(Speechtext number) const override;
+  const NumberScales* number_scales() const override;
   Speechtext say_1_2_digits(match digits) const override;
   Speechtext say_3_digits(match digits) const override;
-  Speechtext say_4_digits(match digits) const override;
-  Speechtext say_5_digits(match digits) const override;
-  Speechtext say_6_digits(match digits) const override;
-  Speechtext say_7_digits(match digits) const override;
-  Speechtext say_8_digits(match digits) const override;
-  Speechtext say_9_digits(match digits) const override;
-  Speechtext say_10_digits(match digits) const override;
-  Speechtext say_11_digits(match digits) const override;
-  Speechtext say_12_digits(match digits) const override;
 };
 
 }  // namespace vxtts
