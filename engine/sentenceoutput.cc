@@ -87,6 +87,7 @@ class SentenceOutput {
   uint64_t words_ready_ = 0;  // whose audio is complete
   int32_t status_ = 0;
   bool finished_;
+  bool has_all_marks_ = false;  // the synthesiser says no more of words
   bool stopped_ = false;
   std::optional<SentenceEvent> silence_;
   bool silence_reported_ = false;
@@ -270,6 +271,11 @@ void SentenceOutput::fetch_block(bool waits_for_event) {
 }
 
 void SentenceOutput::output_audio(std::optional<int64_t> until, bool waits_for_event) {
+  // A block may reach beyond the event, so it isn't played before the event has its place.
+  if (waits_for_event && !has_all_marks_) {
+    has_all_marks_ = !sentence_.audio.wait(words_ready_, status_, true);
+    return;
+  }
   if (!block_) {
     fetch_block(waits_for_event);
     return;
