@@ -89,6 +89,7 @@ class CompoundSplitter {
     int32_t length;
   };
   struct Ending;
+  class Pieces;
 
   // A search that takes longer ends with what it has.
   static constexpr int max_steps = 20000;

@@ -1,5 +1,6 @@
 // The simple way to split a word: at its hyphens, colons, apostrophes and capitals.
-#include <algorithm>
+#include <initializer_list>
+#include <utility>
 
 #include "phonemizer/compoundsplitter.h"
 #include "util/regexp.h"
@@ -62,88 +63,138 @@ class InitialismTest {
 
 }  // namespace
 
-void CompoundSplitter::split_at_delimiters() {
-  const InitialismTest is_initialism(database_.dicts());
-  std::list<Wordpart> parts;
+// The pieces of a word in their order, and where each comes from.
+class CompoundSplitter::Pieces {
+ public:
+  explicit Pieces(const CompoundSplitter& splitter)
+      : splitter_(splitter), is_initialism_(splitter.database_.dicts()) {}
 
-  const auto add = [&](std::string_view piece, const char* tags, const DBDict* lexicon) {
-    const bool counts = lexicon == &init_lexicon_ || lexicon == &split_lexicon_;
-    parts.emplace_back(std::string(piece), tags, lexicon, counts, false);
-  };
-  const auto add_spelled = [&](std::string_view piece, const char* tags) {
-    parts.emplace_back(std::string(piece), tags, nullptr, false, true);
-  };
-  const auto add_listed = [&](std::string_view piece, const char* tags,
-                              std::initializer_list<const DBDict*> lexicons) {
+  // A piece that a delimiter ends, and may belong to.
+  void add(std::string_view piece, std::string_view with_delimiter) {
+    const char* const tags = parts_.empty() ? "/PREFIX/" : "/INTERFIX/";
+    const auto lexicons = {&splitter_.prefix_lexicon_, &splitter_.init_lexicon_, &splitter_.split_lexicon_};
+    if (!add_listed(with_delimiter, tags, lexicons) && !add_listed(piece, tags, lexicons))
+      add_unlisted(piece, tags);
+  }
+
+  // What is left of the word, if a lexicon lists it whole.
+  bool add_listed_rest(std::string_view rest) {
+    const DBDict* const lexicon = splitter_.split_lexicon_.contains(rest)  ? &splitter_.split_lexicon_
+                                  : splitter_.init_lexicon_.contains(rest) ? &splitter_.init_lexicon_
+                                                                           : nullptr;
+    if (!lexicon) return false;
+    if (splitter_.trace) print(" Remainder %s in %s\n", std::string(rest).c_str(), lexicon->name().c_str());
+    add_part(rest, "/SUFFIX/", lexicon);
+    return true;
+  }
+
+  void add_last(std::string_view piece, std::string_view delimiter) {
+    const bool is_behind_word = !parts_.empty() && (delimiter == "'" || delimiter == ":") &&
+                                (!parts_.back().lexicon || parts_.back().lexicon_name == "word full" ||
+                                 parts_.back().lexicon_name == "word init");
+    const DBDict& endings = splitter_.ending_lexicon_;
+    const std::string text(piece);
+    const std::string with_delimiter = std::string(delimiter) + text;
+    if (is_behind_word && endings.contains(with_delimiter)) {
+      if (splitter_.trace)
+        print("Found part %s with delimiter in %s\n", with_delimiter.c_str(), endings.name().c_str());
+      add_part(with_delimiter, "/SUFFIX/", &endings);
+    } else if (is_behind_word && endings.contains(piece)) {
+      if (splitter_.trace)
+        print("Part %s after delimiter %s in %s\n", text.c_str(), std::string(delimiter).c_str(),
+              endings.name().c_str());
+      add_part(piece, "/SUFFIX/", &endings);
+    } else if (!add_listed(piece, "/SUFFIX/", {&splitter_.init_lexicon_, &splitter_.split_lexicon_})) {
+      add_unlisted(piece, "/SUFFIX/");
+    }
+  }
+
+  std::list<Wordpart> take() { return std::move(parts_); }
+
+ private:
+  // A guessed part without a lexicon.
+  void add_part(std::string_view piece, const char* tags, const DBDict* lexicon) {
+    const bool counts = lexicon == &splitter_.init_lexicon_ || lexicon == &splitter_.split_lexicon_;
+    parts_.emplace_back(std::string(piece), tags, lexicon, counts, false);
+  }
+  void add_spelled(std::string_view piece, const char* tags) {
+    parts_.emplace_back(std::string(piece), tags, nullptr, false, true);
+  }
+
+  bool add_listed(std::string_view piece, const char* tags, std::initializer_list<const DBDict*> lexicons) {
     for (const DBDict* const lexicon : lexicons) {
       if (!lexicon->contains(piece)) continue;
-      if (trace) print("  Part %s in %s\n", std::string(piece).c_str(), lexicon->name().c_str());
-      add(piece, tags, lexicon);
+      if (splitter_.trace) print("  Part %s in %s\n", std::string(piece).c_str(), lexicon->name().c_str());
+      add_part(piece, tags, lexicon);
       return true;
     }
     return false;
-  };
+  }
 
-  // "TVhuset": its capitals are spelled, or are a listed initialism; the last may begin the rest.
-  const auto add_halves = [&](std::string_view piece) {
-    const auto is_step = [&](size_t i) { return is_capital(piece[i]) && is_small(piece[i + 1]); };
-    size_t step = 0;
-    int steps = 0;
-    for (size_t i = 0; i + 1 < piece.size(); ++i) {
-      if (!is_step(i)) continue;
-      step = i;
-      ++steps;
-    }
-    if (steps != 1) return false;
-    const char* const head_tags = parts.empty() ? "/PREFIX/" : "/INTERFIX/SUFFIX/";
-    const size_t cuts[] = {step, step + 1};
-    const auto add_both = [&](size_t cut, bool head_is_listed, bool tail_is_listed) {
-      const std::string_view head = piece.substr(0, cut);
-      const std::string_view tail = piece.substr(cut);
-      if (head_is_listed) {
-        add(head, head_tags, &init_lexicon_);
-      } else {
-        add_spelled(head, head_tags);
-      }
-      if (tail_is_listed) {
-        add(tail, "/SUFFIX/", &split_lexicon_);
-      } else if (head_is_listed) {
-        add_spelled(tail, "/SUFFIX/");
-      } else {
-        add(tail, "/SUFFIX/", nullptr);
-      }
-    };
-    for (const auto& [needs_head, needs_tail] : {std::pair(true, true), {true, false}, {false, true}}) {
-      for (const size_t cut : cuts) {
-        if (needs_head && !init_lexicon_.contains(piece.substr(0, cut))) continue;
-        if (needs_tail && !split_lexicon_.contains(piece.substr(cut))) continue;
-        add_both(cut, needs_head, needs_tail);
-        return true;
-      }
-    }
-    add_both(step, false, false);
-    return true;
-  };
-
-  const auto add_unlisted = [&](std::string_view piece, const char* tags) {
+  void add_unlisted(std::string_view piece, const char* tags) {
     static const RE two_capitals("^[[:upper:]][[:upper:]]");
     const std::string text(piece);
-    if (is_initialism(piece)) {
-      if (trace)
+    if (is_initialism_(piece)) {
+      if (splitter_.trace)
         print("  Part %s not in dict but will treat as init because it's %s", text.c_str(),
-              is_initialism.reason(piece));
+              is_initialism_.reason(piece));
       add_spelled(piece, tags);
       return;
     }
     if (two_capitals.found_in(piece) && !InitialismTest::is_all_capitals(piece)) {
-      if (trace)
+      if (splitter_.trace)
         print("  Part %s not in dict, try splitting subword at multiple upper case.\n", text.c_str());
-      if (add_halves(piece)) return;
+      if (split_at_upper_case(piece)) return;
     }
-    if (trace) print("  Part %s not in dict, guess all of it.\n", text.c_str());
-    add(piece, tags, nullptr);
-  };
+    if (splitter_.trace) print("  Part %s not in dict, guess all of it.\n", text.c_str());
+    add_part(piece, tags, nullptr);
+  }
 
+  // "TVhuset": its capitals are spelled, or are a listed initialism; the last may begin the rest. False when
+  // it isn't clear where the rest begins.
+  bool split_at_upper_case(std::string_view piece) {
+    size_t step = 0;
+    int steps = 0;
+    for (size_t i = 0; i + 1 < piece.size(); ++i) {
+      if (!is_capital(piece[i]) || !is_small(piece[i + 1])) continue;
+      step = i;
+      ++steps;
+    }
+    if (steps != 1) return false;
+    // The best cut has two listed halves, the next best a listed head.
+    for (const auto& [needs_head, needs_tail] : {std::pair(true, true), {true, false}, {false, true}}) {
+      for (const size_t cut : {step, step + 1}) {
+        if (needs_head && !splitter_.init_lexicon_.contains(piece.substr(0, cut))) continue;
+        if (needs_tail && !splitter_.split_lexicon_.contains(piece.substr(cut))) continue;
+        add_halves(piece, cut, needs_head, needs_tail);
+        return true;
+      }
+    }
+    add_halves(piece, step, false, false);
+    return true;
+  }
+
+  void add_halves(std::string_view piece, size_t cut, bool head_is_listed, bool tail_is_listed) {
+    const char* const head_tags = parts_.empty() ? "/PREFIX/" : "/INTERFIX/SUFFIX/";
+    if (head_is_listed) {
+      add_part(piece.substr(0, cut), head_tags, &splitter_.init_lexicon_);
+    } else {
+      add_spelled(piece.substr(0, cut), head_tags);
+    }
+    if (head_is_listed && !tail_is_listed) {
+      add_spelled(piece.substr(cut), "/SUFFIX/");
+    } else {
+      add_part(piece.substr(cut), "/SUFFIX/", tail_is_listed ? &splitter_.split_lexicon_ : nullptr);
+    }
+  }
+
+  const CompoundSplitter& splitter_;
+  const InitialismTest is_initialism_;
+  std::list<Wordpart> parts_;
+};
+
+void CompoundSplitter::split_at_delimiters() {
+  Pieces pieces(*this);
   std::string_view rest = word_;
   std::string_view delimiter;
   while (true) {
@@ -151,48 +202,19 @@ void CompoundSplitter::split_at_delimiters() {
     const size_t position = rest.find_first_of("-:'");
     if (position == std::string_view::npos) break;
     delimiter = rest.substr(position, 1);
-    const std::string_view whole_piece = rest.substr(0, position + 1);
+    const std::string_view with_delimiter = rest.substr(0, position + 1);
     const std::string_view piece = rest.substr(0, position);
     rest.remove_prefix(position + 1);
     if (trace)
-      print(" Part with delimiter: %s\n Part without delimiter: %s\n", std::string(whole_piece).c_str(),
+      print(" Part with delimiter: %s\n Part without delimiter: %s\n", std::string(with_delimiter).c_str(),
             std::string(piece).c_str());
     if (piece.empty()) continue;
-
-    const char* const tags = parts.empty() ? "/PREFIX/" : "/INTERFIX/";
-    const auto lexicons = {&prefix_lexicon_, &init_lexicon_, &split_lexicon_};
-    if (!add_listed(whole_piece, tags, lexicons) && !add_listed(piece, tags, lexicons))
-      add_unlisted(piece, tags);
-
-    const DBDict* const lexicon = split_lexicon_.contains(rest)  ? &split_lexicon_
-                                  : init_lexicon_.contains(rest) ? &init_lexicon_
-                                                                 : nullptr;
-    if (lexicon) {
-      if (trace) print(" Remainder %s in %s\n", std::string(rest).c_str(), lexicon->name().c_str());
-      add(rest, "/SUFFIX/", lexicon);
-      rest = {};
-      break;
-    }
+    pieces.add(piece, with_delimiter);
+    if (pieces.add_listed_rest(rest)) rest = {};
   }
+  if (!rest.empty()) pieces.add_last(rest, delimiter);
 
-  if (!rest.empty()) {
-    const std::string with_delimiter = std::string(delimiter) + std::string(rest);
-    const bool is_behind_word = !parts.empty() && (delimiter == "'" || delimiter == ":") &&
-                                (!parts.back().lexicon || parts.back().lexicon_name == "word full" ||
-                                 parts.back().lexicon_name == "word init");
-    if (is_behind_word && ending_lexicon_.contains(with_delimiter)) {
-      if (trace)
-        print("Found part %s with delimiter in %s\n", with_delimiter.c_str(), ending_lexicon_.name().c_str());
-      add(with_delimiter, "/SUFFIX/", &ending_lexicon_);
-    } else if (is_behind_word && ending_lexicon_.contains(rest)) {
-      if (trace)
-        print("Part %s after delimiter %s in %s\n", std::string(rest).c_str(), std::string(delimiter).c_str(),
-              ending_lexicon_.name().c_str());
-      add(rest, "/SUFFIX/", &ending_lexicon_);
-    } else if (!add_listed(rest, "/SUFFIX/", {&init_lexicon_, &split_lexicon_})) {
-      add_unlisted(rest, "/SUFFIX/");
-    }
-  }
+  std::list<Wordpart> parts = pieces.take();
   if (parts.size() > 1) evaluate_candidate(std::move(parts), 0, 0, false);
 }
 

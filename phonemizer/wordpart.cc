@@ -42,6 +42,7 @@ bool operator==(const Wordpart& a, const Wordpart& b) {
 }
 
 Wordpart_lookup_result Wordpart::lookup_pronunciation(const ttsdictdb& database) const {
+  if (text.empty()) return {};
   LexiconEntry entry;
   if (lexicon) {
     entry = lookup_override_entry(database, lexicon->name(), text, tags);

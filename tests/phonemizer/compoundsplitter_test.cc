@@ -140,5 +140,34 @@ TEST(CompoundSplitter, EndsInAnyLexicon) {
   }
 }
 
+// Listed words that end differently, each language in its own way.
+TEST(CompoundSplitter, KnowsDerivedForms) {
+  constexpr char forms[] =
+      "petite ['p e t i t] /JJ/\nparlare [p a r . 'l a . r e] /VB/INF/\ngalds ['g a l d s] /NN/\n"
+      "talo ['t a . l o] /NN/\nauto ['a u . t o] /NN/\nparler [p a r . 'l e] /VB/\n"
+      "mi [m i] part:ending\nu [u] part:ending\nait [e] part:ending\n";
+  const std::string maps = std::string(dictionaries) +
+                           "@@ phonemeseqmap derivation_transformations_e | phoneme-sequences\n120\t\n105\t\n"
+                           "@@ phonemeseqmap derivation_transformations_s | phoneme-sequences\n119\t\n"
+                           "@@ phonemeseqmap derivation_transformations_er | phoneme-sequences\n105\t\n";
+  const struct {
+    const char* locale;
+    const char* word;
+    SplitMode mode;
+    const char* parts;
+  } cases[] = {
+      {"fr_fr", "petit", SplitMode::override, "petite<-\"\""},
+      {"fr_fr", "petit", SplitMode::regular, ""},
+      {"fr_fr", "parlait", SplitMode::override, "parler<-ait()"},
+      {"it_it", "parlarmi", SplitMode::regular, "parlare<-mi()"},
+      {"lv_lv", "galdu", SplitMode::regular, "galds<-u()"},
+      {"fi_fi", "taloauto", SplitMode::regular, "talo-auto"},
+  };
+  for (const auto& [locale, word, mode, parts] : cases) {
+    const TestLanguage language(locale, forms, {"p", "t", "l"}, maps);
+    EXPECT_EQ(split(language, word, mode), parts) << locale << " " << word;
+  }
+}
+
 }  // namespace
 }  // namespace vxtts
