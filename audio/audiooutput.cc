@@ -12,7 +12,7 @@
 namespace vxtts {
 namespace {
 
-constexpr size_t kShortestPiece = 1024;
+constexpr size_t shortest_piece = 1024;
 
 // The settings for the next piece of audio; nothing when the text is to stop.
 std::optional<ProsodyFactors> wait_for_settings(TtsInstance& instance, const ProsodyFactors& factors,
@@ -44,7 +44,7 @@ size_t begin_piece(TtsInstance& instance, int32_t rate, const ProsodyFactors& fa
   output.set_speed(settings->speed);
   output.set_pitch(settings->pitch);
   output.set_volume(settings->volume);
-  return std::max(static_cast<size_t>(settings->speed * static_cast<float>(rate) * 0.1f), kShortestPiece);
+  return std::max(static_cast<size_t>(settings->speed * static_cast<float>(rate) * 0.1f), shortest_piece);
 }
 
 }  // namespace
@@ -82,7 +82,7 @@ bool output_samples(TtsInstance& instance, const int16_t* samples, size_t count,
   while (count > 0) {
     size_t piece = begin_piece(instance, rate, factors, fixed);
     if (piece == 0) return false;
-    if (count < piece + kShortestPiece) piece = count;
+    if (count < piece + shortest_piece) piece = count;
     instance.audio_output->process(samples, piece);
     samples += piece;
     count -= piece;

@@ -8,7 +8,7 @@
 namespace vxtts {
 namespace {
 
-constexpr size_t kHalfLimit = 4 << 20;  // samples
+constexpr size_t half_limit = 4 << 20;  // samples
 
 }  // namespace
 
@@ -23,7 +23,7 @@ const std::vector<int16_t>* SegmentCache::find(int64_t start, size_t count) {
     samples.resize(count);
     samples.resize(recordings_.read(samples.data(), count));
   }
-  if (recent_size_ + samples.size() > kHalfLimit) {
+  if (recent_size_ + samples.size() > half_limit) {
     older_ = std::exchange(recent_, {});
     recent_size_ = 0;
   }

@@ -12,7 +12,7 @@
 namespace vxtts {
 namespace {
 
-constexpr int kBlockSize = 8192;
+constexpr int block_size = 8192;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void AudioOutput_Sonic::StreamCloser::operator()(sonicStreamStruct* stream) cons
 }
 
 AudioOutput_Sonic::AudioOutput_Sonic(int32_t input_rate, int32_t output_rate, TimeCounters& counters)
-    : AudioOutput(input_rate, output_rate, counters), work_(kBlockSize) {}
+    : AudioOutput(input_rate, output_rate, counters), work_(block_size) {}
 
 AudioOutput_Sonic::~AudioOutput_Sonic() = default;
 
@@ -56,7 +56,7 @@ void AudioOutput_Sonic::discard() {
 
 void AudioOutput_Sonic::create_stream(const Settings& settings) {
   // Beyond these rates Sonic's arithmetic overflows, and it ends the process.
-  if (settings.output_rate > kMaxSampleRate) throw std::runtime_error("Sample rate too high");
+  if (settings.output_rate > max_sample_rate) throw std::runtime_error("Sample rate too high");
   stream_.reset(sonicCreateStream(settings.input_rate, 1));
   if (!stream_) throw std::bad_alloc();
   sonicSetSpeed(stream_.get(), settings.speed);
@@ -69,7 +69,7 @@ void AudioOutput_Sonic::create_stream(const Settings& settings) {
 void AudioOutput_Sonic::drain() {
   for (;;) {
     const int64_t start = wall_clock_ticks();
-    const int count = sonicReadShortFromStream(stream_.get(), work_.data(), kBlockSize);
+    const int count = sonicReadShortFromStream(stream_.get(), work_.data(), block_size);
     add_elapsed_time(counters_.audio_output, start);
     if (count <= 0) return;
     deliver(work_.data(), count);

@@ -8,8 +8,8 @@
 namespace vxtts {
 
 // The sample rates that can be played, in Hz.
-constexpr int32_t kMinSampleRate = 1000;
-constexpr int32_t kMaxSampleRate = 768000;
+constexpr int32_t min_sample_rate = 1000;
+constexpr int32_t max_sample_rate = 768000;
 
 // A reader of an audio file as 16-bit mono samples. Nothing throws: operations return false or fewer frames,
 // and `error` then holds an errno value. One thread at a time uses a reader; readers of the same path share

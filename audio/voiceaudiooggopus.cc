@@ -41,7 +41,7 @@ struct OpusCallbacks {
     const int64_t got = self.file_->read_at(buffer, size, self.position_);
     if (got < 0) return -1;
     if (got < size) return 0;
-    std::for_each(buffer, buffer + size, [](unsigned char& byte) { byte ^= kRecordingMask; });
+    std::for_each(buffer, buffer + size, [](unsigned char& byte) { byte ^= recording_mask; });
     self.position_ += size;
     return size;
   }

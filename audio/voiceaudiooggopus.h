@@ -12,7 +12,7 @@ namespace vxtts {
 class RandomAccessFile;
 
 // Every byte of a voice's recordings (".opu") is stored combined with this one by exclusive or.
-constexpr unsigned char kRecordingMask = 0x6B;
+constexpr unsigned char recording_mask = 0x6B;
 
 // A voice's recordings: a mono Ogg Opus stream under the mask. Samples after a seek differ slightly from
 // those that decoding onward would give.

@@ -10,7 +10,7 @@
 namespace vxtts {
 namespace {
 
-constexpr uint32_t kScratchSize = 1 << 16;
+constexpr uint32_t scratch_size = 1 << 16;
 
 }  // namespace
 
@@ -41,8 +41,8 @@ int VoiceAudioPCM::read_header() {
 // Whether the audio can be decoded and played at all.
 bool VoiceAudioPCM::is_valid() const {
   const bool is_g711 = encoding_ == Encoding::a_law || encoding_ == Encoding::mu_law;
-  return rate_ >= kMinSampleRate && rate_ <= kMaxSampleRate && channels_ > 0 && bytes_per_sample_ > 0 &&
-         (!is_g711 || bytes_per_sample_ == 1) && frame_size_ <= kScratchSize &&
+  return rate_ >= min_sample_rate && rate_ <= max_sample_rate && channels_ > 0 && bytes_per_sample_ > 0 &&
+         (!is_g711 || bytes_per_sample_ == 1) && frame_size_ <= scratch_size &&
          uint64_t{channels_} * bytes_per_sample_ <= frame_size_;
 }
 
@@ -76,12 +76,12 @@ size_t VoiceAudioPCM::read(int16_t* samples, size_t frames) {
   const bool is_plain = encoding_ == Encoding::signed_little_endian && channels_ == 1 && frame_size_ == 2;
   size_t done = 0;
   while (done < frames) {
-    const size_t wanted = std::min<size_t>(frames - done, kScratchSize / frame_size_);
+    const size_t wanted = std::min<size_t>(frames - done, scratch_size / frame_size_);
     size_t got;
     if (is_plain) {
       got = read_frames(samples + done, wanted);
     } else {
-      scratch_.resize(kScratchSize);
+      scratch_.resize(scratch_size);
       got = read_frames(scratch_.data(), wanted);
       for (size_t i = 0; i < got; ++i) samples[done + i] = decode_frame(&scratch_[i * frame_size_]);
     }

@@ -12,8 +12,8 @@ namespace {
 
 using Candidates = std::vector<UnitCandidate>;
 
-constexpr int kFewestVoiced = 6;  // for a mean F0
-constexpr int32_t kPlaceholder = 1;
+constexpr int fewest_voiced = 6;  // for a mean F0
+constexpr int32_t placeholder = 1;
 
 void remove_high_voices(const SyntVoice& voice, Candidates& candidates) {
   int voiced = 0, sum = 0;
@@ -22,7 +22,7 @@ void remove_high_voices(const SyntVoice& voice, Candidates& candidates) {
     voiced += f0 != 0;
     sum += f0;
   }
-  if (voiced < kFewestVoiced) return;
+  if (voiced < fewest_voiced) return;
   const auto is_too_high = [&](const UnitCandidate& candidate) {
     const int above_mean = voice.unit(candidate.unit).f0Mid * voiced - sum;
     return candidate.cost != 0 &&
@@ -124,7 +124,7 @@ class LinkedStretches {
   }
 
   static void add(Candidates& list, int32_t unit) {
-    if (list.size() < kMaxCandidates - 1 && find(list, unit) == list.end()) list.push_back({unit, 0});
+    if (list.size() < max_candidates - 1 && find(list, unit) == list.end()) list.push_back({unit, 0});
   }
 
   static void remove(Candidates& list, int32_t unit) {
@@ -149,7 +149,7 @@ void prune_candidates(UnitSelection& selection, UnitWindow window) {
   LinkedStretches stretches(selection, window);
   for (int32_t phone = (window.from + 1) / 2; 2 * phone <= window.to; ++phone) stretches.settle(phone);
   for (int32_t t = window.from; t <= window.to; ++t) {
-    if (selection.candidates[t].empty()) selection.candidates[t] = {{kPlaceholder, 0}};
+    if (selection.candidates[t].empty()) selection.candidates[t] = {{placeholder, 0}};
   }
 }
 

@@ -10,8 +10,8 @@
 namespace vxtts {
 namespace {
 
-constexpr double kUnitRate = 22050;
-constexpr int32_t kLongestLeadIn = 2000;
+constexpr double unit_rate = 22050;
+constexpr int32_t longest_lead_in = 2000;
 
 constexpr bool is_first_half(int32_t half_unit) {
   return half_unit % 2 == 0;
@@ -25,7 +25,7 @@ class SegmentBuilder {
         path_(path),
         frontier_(static_cast<int32_t>(run.played.size())),
         end_(end),
-        rate_ratio_(run.voice.sample_rate() / kUnitRate),
+        rate_ratio_(run.voice.sample_rate() / unit_rate),
         position_(position) {
     if (frontier_ > 0) crossfade_ = needs_crossfade(run.played.back(), frontier_ - 1);
   }
@@ -80,9 +80,9 @@ class SegmentBuilder {
   int64_t lead_in(int32_t half_unit) const {
     const SyntUnit& unit = voice_.unit(path_[half_unit]);
     const bool is_heard =
-        unit.edgeKind == 1 || (unit.edgeKind == 2 && target(half_unit).syllPosInWord == kFirst);
+        unit.edgeKind == 1 || (unit.edgeKind == 2 && target(half_unit).syllPosInWord == place_first);
     if (unit.innerMark == 0 || !is_heard) return 0;
-    return unit.innerMark < kLongestLeadIn ? place(unit, unit.innerMark) - place(unit, 0) : kLongestLeadIn;
+    return unit.innerMark < longest_lead_in ? place(unit, unit.innerMark) - place(unit, 0) : longest_lead_in;
   }
 
   void advance(int32_t half_unit, int64_t samples) {

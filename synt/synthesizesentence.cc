@@ -17,10 +17,10 @@ using Opening = SyntVoice::Opening;
 
 // In half-units. The units of a chunk depend on what follows it, so the search runs ahead of the output, and
 // the look-up ahead of the search.
-constexpr int32_t kFirstChunk = 10;
-constexpr int32_t kLaterChunk = 20;
-constexpr int32_t kSearchAhead = 4;
-constexpr int32_t kLookupAhead = 6;
+constexpr int32_t first_chunk = 10;
+constexpr int32_t later_chunk = 20;
+constexpr int32_t search_ahead = 4;
+constexpr int32_t lookup_ahead = 6;
 
 // Rule set 1 has a variant of phone 157 that stands before phone 149, in the same syllable or the next.
 void choose_phone_variants(SyntSentence& sentence) {
@@ -95,7 +95,7 @@ int32_t synthesize_sentence(SyntRunContext& run) {
   const Opening* opening = voice.chunked_output ? find_opening(voice, sentence, breaks) : nullptr;
   int32_t chunk = count;
   if (voice.chunked_output && count > 0) {
-    const int32_t opened = opening ? 2 * static_cast<int32_t>(opening->phones.size()) : kFirstChunk;
+    const int32_t opened = opening ? 2 * static_cast<int32_t>(opening->phones.size()) : first_chunk;
     chunk = std::max(2 * sentence.w[0].phoneCount, opened);
   }
 
@@ -104,8 +104,8 @@ int32_t synthesize_sentence(SyntRunContext& run) {
   int32_t looked_up = 0, searched = 0, output = 0;
   while (output < count) {
     const int32_t end = std::min(output + chunk, count);
-    const int32_t search_end = std::min(end + kSearchAhead, count);
-    const int32_t lookup_end = std::min(end + kLookupAhead, count);
+    const int32_t search_end = std::min(end + search_ahead, count);
+    const int32_t lookup_end = std::min(end + lookup_ahead, count);
     if (looked_up < lookup_end) {
       if (const int32_t failure = look_up_units(selection, {looked_up, lookup_end - 1}, opening))
         return failure;
@@ -116,7 +116,7 @@ int32_t synthesize_sentence(SyntRunContext& run) {
     looked_up = lookup_end;
     searched = search_end;
     output = end;
-    chunk = kLaterChunk;
+    chunk = later_chunk;
   }
   return 0;
 }

@@ -8,11 +8,11 @@ struct SyntRunContext;
 
 // How the synthesis of a sentence can fail.
 enum SynthesisFailure : int32_t {
-  kMissingPhoneSet = -101,
-  kRecordingsTooShort = -110,
-  kRecordingsUnreachable = -111,
-  kQueueCancelled = -112,
-  kSynthesisException = -200,
+  missing_phone_set = -101,
+  recordings_too_short = -110,
+  recordings_unreachable = -111,
+  queue_cancelled = -112,
+  synthesis_exception = -200,
 };
 
 // Speaks a filled sentence into the run's queue, on the synthesis thread. Returns 0 when all of it was

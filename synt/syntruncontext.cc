@@ -11,7 +11,7 @@ SyntRunContext::~SyntRunContext() {
 
 void finish_run_queue(SyntRunContext& run, int32_t status) {
   if (!run.queue) return;
-  if (status < 0 && status != kQueueCancelled) run.queue->set_status(status);
+  if (status < 0 && status != queue_cancelled) run.queue->set_status(status);
   run.queue->finish();
   run.queue = nullptr;
 }

@@ -11,14 +11,14 @@
 namespace vxtts {
 
 // Where something lies in what contains it. The records of a voice use the same codes.
-constexpr int32_t kFirst = 61, kInside = 62, kLast = 63, kAlone = 64;
+constexpr int32_t place_first = 61, place_inside = 62, place_last = 63, place_alone = 64;
 constexpr int32_t position_code(bool is_first, bool is_last) {
-  return is_first ? (is_last ? kAlone : kFirst) : (is_last ? kLast : kInside);
+  return is_first ? (is_last ? place_alone : place_first) : (is_last ? place_last : place_inside);
 }
 // The part of its syllable that a phone belongs to.
-constexpr int32_t kOnset = 51, kNucleus = 52, kCoda = 53;
+constexpr int32_t syllable_onset = 51, syllable_nucleus = 52, syllable_coda = 53;
 // How the phrase of a phone ends.
-constexpr int32_t kNoTone = 91, kQuestionTone = 92, kFinalTone = 93, kContinuationTone = 94;
+constexpr int32_t no_tone = 91, question_tone = 92, final_tone = 93, continuation_tone = 94;
 
 // What is wanted of one phone: the features that the search compares with those of the recordings.
 struct SyntTarget {

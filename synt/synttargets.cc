@@ -11,17 +11,17 @@ namespace vxtts {
 namespace {
 
 // What follows this level of break is a new phrase, which does not continue the one before.
-constexpr int32_t kPhraseBreak = 3;
-constexpr int32_t kSentenceBreak = 5;
+constexpr int32_t phrase_break = 3;
+constexpr int32_t sentence_break = 5;
 
 // What stands for a word without phones among the neighbours of a phone.
-constexpr int32_t kEmptyWord = 100;
+constexpr int32_t empty_word = 100;
 
 bool begins(int32_t position) {
-  return position == kFirst || position == kAlone;
+  return position == place_first || position == place_alone;
 }
 bool ends(int32_t position) {
-  return position == kLast || position == kAlone;
+  return position == place_last || position == place_alone;
 }
 
 class TargetBuilder {
@@ -143,7 +143,7 @@ void TargetBuilder::set_positions(size_t w) {
     const int32_t syllable = position_code(phone->syllIndex == 0, is_last_syllable);
     if (w == 0) {
       set_first_word(*phone, syllable, is_last_syllable);
-      if (sentence_.precedingBreakLevel < kPhraseBreak) continue_sentence(*phone);
+      if (sentence_.precedingBreakLevel < phrase_break) continue_sentence(*phone);
     } else if (is_last(w)) {
       set_last_word(*phone, syllable, is_last_syllable);
     } else {
@@ -152,13 +152,17 @@ void TargetBuilder::set_positions(size_t w) {
     if (is_last(w) && word.wordDelimited == 0) {
       for (int32_t* position : {&phone->syllPosInPhrase, &phone->syllPosInSentence, &phone->wordPosInSentence,
                                 &phone->wordPosInPhrase}) {
-        if (*position == kLast) *position = kInside;
+        if (*position == place_last) *position = place_inside;
       }
     }
-    phone->phrasePosInSentence = phrases_[w] == 0 ? kFirst : phrases_[w] == phrases_.back() ? kLast : kInside;
+    phone->phrasePosInSentence = phrases_[w] == 0                 ? place_first
+                                 : phrases_[w] == phrases_.back() ? place_last
+                                                                  : place_inside;
     phone->boundaryTone = boundary_tone(*phone, w);
     // From here on, a lone syllable is a first one.
-    phone->syllPosInWord = word.phoneCount == 1 ? kAlone : syllable == kAlone ? kFirst : syllable;
+    phone->syllPosInWord = word.phoneCount == 1      ? place_alone
+                           : syllable == place_alone ? place_first
+                                                     : syllable;
   }
 }
 
@@ -166,65 +170,66 @@ void TargetBuilder::set_positions(size_t w) {
 void TargetBuilder::set_first_word(SyntTarget& phone, int32_t syllable, bool is_last_syllable) const {
   const bool is_only_word = is_last(0);
   const bool is_phrase_end = is_only_word || ends_phrase(0);
-  phone.wordPosInSentence = kFirst;
-  phone.wordPosInPhrase = is_only_word ? kInside : is_phrase_end ? kLast : kFirst;
+  phone.wordPosInSentence = place_first;
+  phone.wordPosInPhrase = is_only_word ? place_inside : is_phrase_end ? place_last : place_first;
   phone.syllPosInPhrase = syllable;
-  if (!is_phrase_end && syllable == kAlone) phone.syllPosInPhrase = kFirst;
-  if (!is_phrase_end && syllable == kLast) phone.syllPosInPhrase = kInside;
-  phone.syllPosInSentence = is_only_word && is_last_syllable ? kLast
-                            : phone.syllIndex == 0           ? kFirst
-                                                             : kInside;
+  if (!is_phrase_end && syllable == place_alone) phone.syllPosInPhrase = place_first;
+  if (!is_phrase_end && syllable == place_last) phone.syllPosInPhrase = place_inside;
+  phone.syllPosInSentence = is_only_word && is_last_syllable ? place_last
+                            : phone.syllIndex == 0           ? place_first
+                                                             : place_inside;
 }
 
 void TargetBuilder::set_middle_word(SyntTarget& phone, int32_t syllable, size_t w) const {
   const bool opens_phrase = starts_phrase(w) && begins(syllable);
-  phone.wordPosInSentence = phone.syllPosInSentence = kInside;
-  phone.wordPosInPhrase = ends_phrase(w) ? kLast : starts_phrase(w) ? kFirst : kInside;
+  phone.wordPosInSentence = phone.syllPosInSentence = place_inside;
+  phone.wordPosInPhrase = ends_phrase(w) ? place_last : starts_phrase(w) ? place_first : place_inside;
   phone.syllPosInPhrase = position_code(opens_phrase, ends_phrase(w) && ends(syllable));
 }
 
 void TargetBuilder::set_last_word(SyntTarget& phone, int32_t syllable, bool is_last_syllable) const {
-  phone.wordPosInSentence = phone.wordPosInPhrase = kLast;
-  phone.syllPosInPhrase = is_last_syllable                                       ? kLast
-                          : starts_phrase(words_.size() - 1) && begins(syllable) ? kFirst
-                                                                                 : kInside;
-  phone.syllPosInSentence = is_last_syllable ? kLast : kInside;
+  phone.wordPosInSentence = phone.wordPosInPhrase = place_last;
+  phone.syllPosInPhrase = is_last_syllable                                       ? place_last
+                          : starts_phrase(words_.size() - 1) && begins(syllable) ? place_first
+                                                                                 : place_inside;
+  phone.syllPosInSentence = is_last_syllable ? place_last : place_inside;
 }
 
 // The first word of a sentence that goes on with the phrase before it.
 void TargetBuilder::continue_sentence(SyntTarget& phone) const {
-  const bool is_sentence_end = words_[0].wordDelimited == kSentenceBreak;
-  if (phone.syllPosInPhrase == kFirst) phone.syllPosInPhrase = kInside;
-  if (phone.syllPosInPhrase == kAlone && is_last(0)) phone.syllPosInPhrase = kLast;
-  if (phone.syllPosInSentence == kFirst) phone.syllPosInSentence = kInside;
-  phone.wordPosInSentence = is_sentence_end ? kLast : kInside;
-  if (phone.wordPosInPhrase == kFirst) {
-    phone.wordPosInPhrase = kInside;
-  } else if (phone.wordPosInPhrase == kInside && is_sentence_end) {
-    phone.wordPosInPhrase = kLast;
+  const bool is_sentence_end = words_[0].wordDelimited == sentence_break;
+  if (phone.syllPosInPhrase == place_first) phone.syllPosInPhrase = place_inside;
+  if (phone.syllPosInPhrase == place_alone && is_last(0)) phone.syllPosInPhrase = place_last;
+  if (phone.syllPosInSentence == place_first) phone.syllPosInSentence = place_inside;
+  phone.wordPosInSentence = is_sentence_end ? place_last : place_inside;
+  if (phone.wordPosInPhrase == place_first) {
+    phone.wordPosInPhrase = place_inside;
+  } else if (phone.wordPosInPhrase == place_inside && is_sentence_end) {
+    phone.wordPosInPhrase = place_last;
   }
 }
 
 int32_t TargetBuilder::boundary_tone(const SyntTarget& phone, size_t w) const {
   const SyntWord& word = words_[w];
-  if (!ends(phone.syllPosInPhrase) || word.wordDelimited == 0) return kNoTone;
-  if (word.wordDelimited == 1 || word.wordDelimited == 3 || word.wordDelimited == 4) return kContinuationTone;
-  if (is_last(w)) return word.sentenceType == 6 ? kQuestionTone : kFinalTone;
-  return voice_.rule_set == 2 ? kFinalTone : kContinuationTone;
+  if (!ends(phone.syllPosInPhrase) || word.wordDelimited == 0) return no_tone;
+  if (word.wordDelimited == 1 || word.wordDelimited == 3 || word.wordDelimited == 4) return continuation_tone;
+  if (is_last(w)) return word.sentenceType == 6 ? question_tone : final_tone;
+  return voice_.rule_set == 2 ? final_tone : continuation_tone;
 }
 
 void TargetBuilder::set_phone_positions() {
   for (size_t w = 0; w < words_.size(); ++w) {
     SyntWord& word = words_[w];
     if (word.phoneCount == 0) continue;
-    for (int32_t i = 0; i < word.phoneCount; ++i) word.targets[i].posInPhrase = kInside;
+    for (int32_t i = 0; i < word.phoneCount; ++i) word.targets[i].posInPhrase = place_inside;
     int32_t& first = word.targets[0].posInPhrase;
     int32_t& last = word.targets[word.phoneCount - 1].posInPhrase;
-    if (word.wordDelimited != 0) last = kLast;
-    const bool starts_phrase = w == 0 ? sentence_.precedingBreakLevel >= kPhraseBreak
+    if (word.wordDelimited != 0) last = place_last;
+    const bool starts_phrase = w == 0 ? sentence_.precedingBreakLevel >= phrase_break
                                       : words_[w - 1].phoneCount > 0 && words_[w - 1].wordDelimited != 0;
-    if (starts_phrase) first = first == kLast ? kAlone : kFirst;
-    if (is_last(w) && word.wordDelimited == kSentenceBreak) last = last == kFirst ? kAlone : kLast;
+    if (starts_phrase) first = first == place_last ? place_alone : place_first;
+    if (is_last(w) && word.wordDelimited == sentence_break)
+      last = last == place_first ? place_alone : place_last;
   }
 }
 
@@ -233,7 +238,7 @@ void TargetBuilder::set_neighbours() {
   std::vector<int32_t> phones(3, nothing);
   for (const SyntWord& word : words_) {
     for (int32_t i = 0; i < word.phoneCount; ++i) phones.push_back(word.targets[i].keptPhone);
-    if (word.phoneCount == 0) phones.push_back(kEmptyWord);
+    if (word.phoneCount == 0) phones.push_back(empty_word);
   }
   phones.insert(phones.end(), 3, nothing);
 
@@ -261,7 +266,7 @@ void TargetBuilder::set_syllable_context() {
   struct Syllable {
     int32_t stress = 0;
     int32_t length = 0;
-    int32_t phrase_mark = kInside;
+    int32_t phrase_mark = place_inside;
   };
   constexpr size_t margin = 2;  // empty syllables around the sentence
   std::vector<Syllable> syllables(margin);
@@ -274,7 +279,7 @@ void TargetBuilder::set_syllable_context() {
       Syllable& syllable = syllables.back();
       syllable.stress = phone.syllStress;
       syllable.length = phone.syllLength;
-      if (phone.posInPhrase != kInside) syllable.phrase_mark = phone.posInPhrase;
+      if (phone.posInPhrase != place_inside) syllable.phrase_mark = phone.posInPhrase;
     }
   }
   syllables.resize(syllables.size() + margin);
@@ -286,15 +291,15 @@ void TargetBuilder::set_syllable_context() {
       SyntTarget& phone = word.targets[i];
       last = start + phone.syllIndex;
       const Syllable* const own = &syllables[last];
-      const bool has_previous = own[-1].phrase_mark != kLast;
-      const bool has_next = own[1].phrase_mark != kFirst;
+      const bool has_previous = own[-1].phrase_mark != place_last;
+      const bool has_next = own[1].phrase_mark != place_first;
       const auto unless = [](bool visible, const Syllable& syllable) {
         return visible ? syllable : Syllable{};
       };
       const Syllable previous = unless(has_previous, own[-1]);
-      const Syllable previous2 = unless(has_previous && own[-2].phrase_mark != kLast, own[-2]);
+      const Syllable previous2 = unless(has_previous && own[-2].phrase_mark != place_last, own[-2]);
       const Syllable next = unless(has_next, own[1]);
-      const Syllable next2 = unless(has_next && own[2].phrase_mark != kFirst, own[2]);
+      const Syllable next2 = unless(has_next && own[2].phrase_mark != place_first, own[2]);
       phone.prevSyllStress = previous.stress;
       phone.prevSyllLength = previous.length;
       phone.prev2SyllStress = previous2.stress;
@@ -320,7 +325,7 @@ void TargetBuilder::extend_phrase_ends() {
       const bool is_stressed = phone.syllStress >= 2;
       if (found_stress && !is_stressed) break;
       found_stress = is_stressed;
-      phone.syllPosInPhrase = kLast;
+      phone.syllPosInPhrase = place_last;
     }
   }
 }

@@ -12,20 +12,20 @@ namespace vxtts {
 namespace {
 
 enum TableKey : int32_t {
-  kF0Tolerance = 2001,
-  kLinkBonus = 2002,
-  kRuleSet = 4716,
-  kMinorBreaksPhrase = 4719,
-  kOpenings = 4722,
+  f0_tolerance_key = 2001,
+  link_bonus_key = 2002,
+  rule_set_key = 4716,
+  minor_breaks_phrase_key = 4719,
+  openings_key = 4722,
 };
 
 // The phone set behind each bit of a phone's classes.
-constexpr int32_t kClassSets[] = {1023, 1023, 1022, 1022, 1010, 1010, 1017, 1017, 1029, 1029, 1030,
+constexpr int32_t class_sets[] = {1023, 1023, 1022, 1022, 1010, 1010, 1017, 1017, 1029, 1029, 1030,
                                   1030, 1009, 1008, 1014, 1013, 1003, 1002, 1012, 1012, 1011, 1011,
                                   1015, 1015, 1005, 1004, 1016, 1016, 1001, 1001, 1006, 1006, 1019,
                                   1018, 1021, 1020, 1025, 1024, 1026, 1026, 1027, 1027, 1028, 1028};
 
-constexpr size_t kTableCacheLimit = 1 << 20;
+constexpr size_t table_cache_limit = 1 << 20;
 
 std::vector<float> make_join_window(int32_t size) {
   const double pi = std::acos(-1.0);
@@ -76,29 +76,29 @@ int32_t SyntVoice::load(const std::string& base_name) {
   table_file_ = std::make_unique<DBDictFile>(base + ".fon", VXDBMode::read, VXDBPrefetch::file);
   tables_ = DBDict(table_file_.get(), "fon");
   load_phone_classes();
-  rule_set = get_parameter(kRuleSet, rule_set);
-  minor_breaks_phrase = get_parameter(kMinorBreaksPhrase, minor_breaks_phrase) != 0;
-  f0_tolerance = static_cast<float>(get_parameter(kF0Tolerance, static_cast<int32_t>(f0_tolerance)));
-  link_bonus = static_cast<float>(get_parameter(kLinkBonus, static_cast<int32_t>(link_bonus)));
+  rule_set = get_parameter(rule_set_key, rule_set);
+  minor_breaks_phrase = get_parameter(minor_breaks_phrase_key, minor_breaks_phrase) != 0;
+  f0_tolerance = static_cast<float>(get_parameter(f0_tolerance_key, static_cast<int32_t>(f0_tolerance)));
+  link_bonus = static_cast<float>(get_parameter(link_bonus_key, static_cast<int32_t>(link_bonus)));
   load_openings();
   load_forbidden_units(base + ".forbid");
   return 0;
 }
 
 void SyntVoice::load_phone_classes() {
-  for (size_t bit = 0; bit < std::size(kClassSets); ++bit) {
-    for (const int32_t phone : lookup({kClassSets[bit]})) {
-      if (phone >= 0 && phone < kClassifiedPhones) phone_classes_[phone] |= uint64_t{1} << bit;
+  for (size_t bit = 0; bit < std::size(class_sets); ++bit) {
+    for (const int32_t phone : lookup({class_sets[bit]})) {
+      if (phone >= 0 && phone < classified_phones) phone_classes_[phone] |= uint64_t{1} << bit;
     }
   }
 }
 
 void SyntVoice::load_openings() {
-  const int32_t count = get_parameter(kOpenings, 0);
+  const int32_t count = get_parameter(openings_key, 0);
   // A damaged count must not keep the loader busy for minutes.
   const auto stored = static_cast<int32_t>(std::min<uint64_t>(count, tables_.key_count()));
   for (int32_t i = 0; i < stored; ++i) {
-    const IntegerList& entry = lookup({kOpenings, i});
+    const IntegerList& entry = lookup({openings_key, i});
     if (entry.size() < 3) continue;
     const auto flag = entry.begin() + (entry.size() - 1) / 2;
     openings.push_back({{entry.begin(), flag}, *flag != 0, {flag + 1, flag + 1 + (flag - entry.begin())}});
@@ -135,7 +135,7 @@ const IntegerList& SyntVoice::lookup(const IntegerList& key) {
 }
 
 void SyntVoice::trim_table_cache() {
-  if (table_cache_size_ < kTableCacheLimit) return;
+  if (table_cache_size_ < table_cache_limit) return;
   table_cache_.clear();
   table_cache_size_ = 0;
 }

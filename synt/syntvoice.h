@@ -24,6 +24,10 @@ using IntegerList = std::vector<int32_t>;
 std::string encode_integer_list(const IntegerList& list);
 IntegerList decode_integer_list(std::string_view code);
 
+// The bits of a phone's classes that describe it as the left and as the right phone of a joint.
+constexpr uint64_t left_class_bits = 0x5555555555555555;
+constexpr uint64_t right_class_bits = ~left_class_bits;
+
 // The recordings of a voice and everything the synthesiser knows about them. Its files, all in the audio
 // folder, are the tables (".fon"), the unit records (".udb"), the recordings (".opu") and, optionally, a list
 // of units not to be used (".forbid").
@@ -64,7 +68,7 @@ class SyntVoice {
   // The classes of a phone that costs compare: a bit an entry of the class table. Even bits describe it as a
   // left neighbour, odd ones as a right one.
   uint64_t phone_classes(int32_t phone) const {
-    return phone >= 0 && phone < kClassifiedPhones ? phone_classes_[phone] : 0;
+    return phone >= 0 && phone < classified_phones ? phone_classes_[phone] : 0;
   }
   bool is_nucleus(int32_t phone) const { return phone_classes(phone) >> 28 & 1; }  // set 1001
   bool is_closure(int32_t phone) const { return phone_classes(phone) >> 17 & 1; }  // set 1002
@@ -92,7 +96,7 @@ class SyntVoice {
   std::vector<float> join_window;  // the rising half of a cross-fade over them
 
  private:
-  static constexpr int32_t kClassifiedPhones = 300;
+  static constexpr int32_t classified_phones = 300;
   static const SyntUnit no_unit;
 
   int32_t get_parameter(int32_t key, int32_t default_value);
@@ -110,7 +114,7 @@ class SyntVoice {
   DBDict tables_;
   std::unordered_map<std::string, IntegerList> table_cache_;
   size_t table_cache_size_ = 0;  // in values
-  std::array<uint64_t, kClassifiedPhones> phone_classes_{};
+  std::array<uint64_t, classified_phones> phone_classes_{};
 };
 
 }  // namespace vxtts

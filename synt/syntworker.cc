@@ -66,7 +66,7 @@ int32_t SyntWorker::synthesize() {
   try {
     status = synthesize_sentence(run);
   } catch (...) {
-    status = kSynthesisException;
+    status = synthesis_exception;
   }
   finish_run_queue(run, status);
   return status;

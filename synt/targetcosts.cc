@@ -11,33 +11,30 @@
 namespace vxtts {
 namespace {
 
-constexpr float kPhrasePosWeight = 20;
-constexpr float kForeignWeight = 30;
-constexpr float kWordEdgeWeight = 20;
-constexpr float kPhraseEndWeight = 20;
-constexpr float kPhraseEndMedialWeight = 8;
-constexpr float kSyllPosWeight = 25;
-constexpr float kSyllEdgeWeight = 20;
-constexpr float kFuncwrdWeight = 20;
-constexpr float kToneWeight = 30;
-constexpr float kContinuationWeight = 5;
-constexpr float kSyllPhraseWeight = 4;
-constexpr float kPosInSyllWeight = 2;
-constexpr float kMonosyllableWeight = 1;
-constexpr float kLinkWeight = 20;
-constexpr float kSentenceTypeWeight = 25;
-constexpr float kLookaheadWeight = 20;
-constexpr float kLookahead144Weight = 20;
-constexpr float kLookback132Weight = 20;
-constexpr float kContextClassWeight = 3;
-constexpr float kSpellOutWeight = 21;
-constexpr float kAccentWeight = 6;
-constexpr float kUnaccentedWeight = 2;
+constexpr float phrase_pos_weight = 20;
+constexpr float foreign_weight = 30;
+constexpr float word_edge_weight = 20;
+constexpr float phrase_end_weight = 20;
+constexpr float phrase_end_medial_weight = 8;
+constexpr float syll_pos_weight = 25;
+constexpr float syll_edge_weight = 20;
+constexpr float funcwrd_weight = 20;
+constexpr float tone_weight = 30;
+constexpr float continuation_weight = 5;
+constexpr float syll_phrase_weight = 4;
+constexpr float pos_in_syll_weight = 2;
+constexpr float monosyllable_weight = 1;
+constexpr float link_weight = 20;
+constexpr float sentence_type_weight = 25;
+constexpr float lookahead_weight = 20;
+constexpr float lookahead144_weight = 20;
+constexpr float lookback132_weight = 20;
+constexpr float context_class_weight = 3;
+constexpr float spell_out_weight = 21;
+constexpr float accent_weight = 6;
+constexpr float unaccented_weight = 2;
 
-constexpr uint64_t kLeftClasses = 0x5555555555555555;
-constexpr uint64_t kRightClasses = ~kLeftClasses;
-
-constexpr int32_t kOutside = 100;  // instead of a phone beyond the phrase
+constexpr int32_t outside = 100;  // instead of a phone beyond the phrase
 
 constexpr bool is_first_half(int32_t half_unit) {
   return half_unit % 2 == 0;
@@ -123,43 +120,48 @@ class TargetCosts {
     const SyntUnit& u = unit(number);
     const SyntTarget& wanted = target(t);
     float cost = 0;
-    if (wanted.posInPhrase != kAlone && wanted.posInPhrase != u.unitPosInPhrase) cost += kPhrasePosWeight;
+    if (wanted.posInPhrase != place_alone && wanted.posInPhrase != u.unitPosInPhrase)
+      cost += phrase_pos_weight;
     const bool is_foreign = u.unitFlags & 4;
-    if (!wanted.keptForeignwrd && is_foreign) cost += kForeignWeight;
+    if (!wanted.keptForeignwrd && is_foreign) cost += foreign_weight;
     if (wanted.keptForeignwrd && !is_foreign && rule_set_ == 3 && (u.phone == 149 || u.phone == 127))
-      cost += kForeignWeight;
+      cost += foreign_weight;
     if (wanted.word > 1 && u.unitFlags2 & 64 && (rule_set_ == 1 || rule_set_ == 8 || rule_set_ == 11))
-      cost += kForeignWeight;
-    if (wanted.indexInWord > 0 && u.edgeKind == 2) cost += kWordEdgeWeight;
-    if (wanted.keptSpellOut != u.unitSpellOut) cost += kSpellOutWeight;
+      cost += foreign_weight;
+    if (wanted.indexInWord > 0 && u.edgeKind == 2) cost += word_edge_weight;
+    if (wanted.keptSpellOut != u.unitSpellOut) cost += spell_out_weight;
     return cost + phrase_end_cost(number, t) + syllable_in_word_cost(number, wanted) +
            phone_in_syllable_cost(u, wanted) +
-           (wanted.keptFuncwrd != (u.unitFlags & 1) ? kFuncwrdWeight : 0) + tone_cost(number, t);
+           (wanted.keptFuncwrd != (u.unitFlags & 1) ? funcwrd_weight : 0) + tone_cost(number, t);
   }
 
   float phrase_end_cost(int32_t number, int32_t t) const {
     const SyntUnit& u = unit(number);
     const int32_t wanted = target(t).syllPosInPhrase;
-    if (wanted != kLast)
-      return (wanted == kFirst || wanted == kInside) && u.unitSyllPosInPhrase == kLast ? kPhraseEndWeight : 0;
+    if (wanted != place_last)
+      return (wanted == place_first || wanted == place_inside) && u.unitSyllPosInPhrase == place_last
+                 ? phrase_end_weight
+                 : 0;
     float cost = 0;
-    if (u.unitSyllPosInPhrase == kFirst) cost += kPhraseEndWeight;
-    if (u.unitSyllPosInPhrase == kInside) cost += rule_set_ == 11 ? kPhraseEndWeight : kPhraseEndMedialWeight;
-    if (rule_set_ == 11 && u.unitSyllPosInPhrase == kLast) {
+    if (u.unitSyllPosInPhrase == place_first) cost += phrase_end_weight;
+    if (u.unitSyllPosInPhrase == place_inside)
+      cost += rule_set_ == 11 ? phrase_end_weight : phrase_end_medial_weight;
+    if (rule_set_ == 11 && u.unitSyllPosInPhrase == place_last) {
       const SyntWord& own = word(t);
       const int64_t toned =
-          find_record(number, [](const SyntUnit& r) { return r.unitBoundaryTone != kNoTone; });
-      if (own.targets[own.phoneCount - 1].boundaryTone == kContinuationTone &&
-          unit(toned).unitBoundaryTone == kFinalTone) {
-        cost += kPhraseEndWeight;
+          find_record(number, [](const SyntUnit& r) { return r.unitBoundaryTone != no_tone; });
+      if (own.targets[own.phoneCount - 1].boundaryTone == continuation_tone &&
+          unit(toned).unitBoundaryTone == final_tone) {
+        cost += phrase_end_weight;
       }
     }
     if (rule_set_ == 8) {
       int32_t last = t;
-      while (last + 2 <= window_.to && target(last + 2).syllPosInPhrase == kLast) last += 2;
-      if (target(last).boundaryTone == kFinalTone) {
-        const int64_t end = find_record(number, [](const SyntUnit& r) { return r.unitPosInPhrase == kLast; });
-        if (unit(end - 1).unitBoundaryTone != kFinalTone) cost += kPhraseEndWeight;
+      while (last + 2 <= window_.to && target(last + 2).syllPosInPhrase == place_last) last += 2;
+      if (target(last).boundaryTone == final_tone) {
+        const int64_t end =
+            find_record(number, [](const SyntUnit& r) { return r.unitPosInPhrase == place_last; });
+        if (unit(end - 1).unitBoundaryTone != final_tone) cost += phrase_end_weight;
       }
     }
     return cost;
@@ -170,44 +172,44 @@ class TargetCosts {
     if (wanted.boundaryBefore == part_boundary || u.unitSpellOut) return 0;
     const int place = u.unitSyllPosInWord;
     bool differs;
-    if (wanted.syllPosInWord == kLast) {
-      differs = place == kFirst;
-    } else if (wanted.syllPosInWord == kFirst) {
-      differs = place == kInside || place == kLast;
+    if (wanted.syllPosInWord == place_last) {
+      differs = place == place_first;
+    } else if (wanted.syllPosInWord == place_first) {
+      differs = place == place_inside || place == place_last;
     } else {
-      differs = (place == kFirst && u.edgeKind) || (place == kLast && unit(number + 1).edgeKind);
+      differs = (place == place_first && u.edgeKind) || (place == place_last && unit(number + 1).edgeKind);
     }
-    return differs ? kSyllPosWeight : 0;
+    return differs ? syll_pos_weight : 0;
   }
 
   static float phone_in_syllable_cost(const SyntUnit& u, const SyntTarget& wanted) {
     const int place = u.unitPosInSyll;
-    if (wanted.posInSyll == kFirst || wanted.posInSyll == kAlone)
-      return place == kInside || place == kLast ? kSyllEdgeWeight : 0;
-    return (place == kFirst ? kSyllEdgeWeight : 0) +
-           (u.unitSyllPosInWord == kFirst && u.edgeKind ? kSyllPosWeight : 0);
+    if (wanted.posInSyll == place_first || wanted.posInSyll == place_alone)
+      return place == place_inside || place == place_last ? syll_edge_weight : 0;
+    return (place == place_first ? syll_edge_weight : 0) +
+           (u.unitSyllPosInWord == place_first && u.edgeKind ? syll_pos_weight : 0);
   }
 
   float tone_cost(int32_t number, int32_t t) const {
     const SyntUnit& u = unit(number);
     const int32_t wanted = target(t).boundaryTone;
-    const bool ends_question = u.unitBoundaryTone == kQuestionTone;
+    const bool ends_question = u.unitBoundaryTone == question_tone;
     bool is_question = sentence_type(u) == 6;
     float cost = 0;
     if (is_question && ends_question && word(t).wordDelimited == 4) {
-      cost += kSentenceTypeWeight;
+      cost += sentence_type_weight;
       is_question = false;
     }
     if (rule_set_ != 2 || is_question) {
       // Some endings serve where the sentence goes on.
-      if (wanted == kContinuationTone) {
+      if (wanted == continuation_tone) {
         if (ends_question && rule_set_ != 2) return cost;
-        if (u.unitBoundaryTone == kFinalTone && (rule_set_ < 2 || rule_set_ > 5))
-          return cost + kContinuationWeight;
+        if (u.unitBoundaryTone == final_tone && (rule_set_ < 2 || rule_set_ > 5))
+          return cost + continuation_weight;
       }
       cost += pause_cost(number, t);
     }
-    return target(t).syllPart != kOnset && wanted != u.unitBoundaryTone ? cost + kToneWeight : cost;
+    return target(t).syllPart != syllable_onset && wanted != u.unitBoundaryTone ? cost + tone_weight : cost;
   }
 
   // What follows the utterance that a unit was recorded in.
@@ -215,9 +217,9 @@ class TargetCosts {
     if (rule_set_ != 1 && rule_set_ != 3 && rule_set_ != 8 && rule_set_ != 11) return 0;
     const int64_t pause = find_record(number, [](const SyntUnit& r) { return r.phone == 0; });
     const bool is_long = unit(pause + 1).phone == 0;
-    if (is_last_word(t)) return is_long ? 0 : kToneWeight;
-    const bool ends_falling = unit(pause - 1).unitBoundaryTone == kFinalTone;
-    return word(t).wordDelimited != 0 && is_long && ends_falling ? kToneWeight : 0;
+    if (is_last_word(t)) return is_long ? 0 : tone_weight;
+    const bool ends_falling = unit(pause - 1).unitBoundaryTone == final_tone;
+    return word(t).wordDelimited != 0 && is_long && ends_falling ? tone_weight : 0;
   }
 
   float syllable_position_cost(int32_t number, int32_t t) const {
@@ -225,15 +227,17 @@ class TargetCosts {
     const SyntTarget& wanted = target(t);
     float cost = 0;
     if (u.unitSyllPosInPhrase != wanted.syllPosInPhrase &&
-        (wanted.syllPosInPhrase != kAlone || u.unitSyllPosInPhrase == kInside)) {
-      cost += kSyllPhraseWeight;
+        (wanted.syllPosInPhrase != place_alone || u.unitSyllPosInPhrase == place_inside)) {
+      cost += syll_phrase_weight;
     }
-    if (wanted.posInSyll == kAlone ? u.unitPosInSyll == kInside : u.unitPosInSyll != wanted.posInSyll)
-      cost += kPosInSyllWeight;
-    if (!wanted.keptSpellOut && u.unitMonosyllabic == 1 && !wanted.monosyllabic) cost += kMonosyllableWeight;
-    const bool leads_in = wanted.posInPhrase == kLast ? unit(number + 1).innerMark != 0
-                                                      : wanted.posInPhrase == kFirst && u.innerMark != 0;
-    if (wanted.posInPhrase != u.unitPosInPhrase && !leads_in) cost += kPhrasePosWeight;
+    if (wanted.posInSyll == place_alone ? u.unitPosInSyll == place_inside
+                                        : u.unitPosInSyll != wanted.posInSyll)
+      cost += pos_in_syll_weight;
+    if (!wanted.keptSpellOut && u.unitMonosyllabic == 1 && !wanted.monosyllabic) cost += monosyllable_weight;
+    const bool leads_in = wanted.posInPhrase == place_last
+                              ? unit(number + 1).innerMark != 0
+                              : wanted.posInPhrase == place_first && u.innerMark != 0;
+    if (wanted.posInPhrase != u.unitPosInPhrase && !leads_in) cost += phrase_pos_weight;
     return cost;
   }
 
@@ -241,23 +245,24 @@ class TargetCosts {
 
   void add_neighbour_costs(int32_t t) const {
     const int32_t place = target(t).posInPhrase;
-    if (is_first_half(t) && t > 0 && place != kInside && target(t - 2).posInPhrase != kInside) return;
-    const bool has_left = t >= 2 && place != kFirst && place != kAlone;
-    const bool has_right = t < count_ - 2 && place != kLast && place != kAlone;
-    const int32_t left = has_left ? phone_at(t - 2) : kOutside;
-    const int32_t right = has_right ? phone_at(t + 2) : kOutside;
+    if (is_first_half(t) && t > 0 && place != place_inside && target(t - 2).posInPhrase != place_inside)
+      return;
+    const bool has_left = t >= 2 && place != place_first && place != place_alone;
+    const bool has_right = t < count_ - 2 && place != place_last && place != place_alone;
+    const int32_t left = has_left ? phone_at(t - 2) : outside;
+    const int32_t right = has_right ? phone_at(t + 2) : outside;
     const uint64_t left_classes = voice_.phone_classes(left);
     const uint64_t right_classes = voice_.phone_classes(right);
-    const bool right_matters = right != kOutside && !voice_.is_closure(right);
+    const bool right_matters = right != outside && !voice_.is_closure(right);
     for (UnitCandidate& candidate : candidates_[t]) {
       int differences = 0;
       const int before = unit(candidate.unit - 1).phone;
       const int after = unit(candidate.unit + 1).phone;
-      if (left != kOutside && before != left)
-        differences += count_bits((voice_.phone_classes(before) ^ left_classes) & kLeftClasses);
+      if (left != outside && before != left)
+        differences += count_bits((voice_.phone_classes(before) ^ left_classes) & left_class_bits);
       if (right_matters && after != right)
-        differences += count_bits((voice_.phone_classes(after) ^ right_classes) & kRightClasses);
-      candidate.cost += static_cast<float>(differences) * kContextClassWeight;
+        differences += count_bits((voice_.phone_classes(after) ^ right_classes) & right_class_bits);
+      candidate.cost += static_cast<float>(differences) * context_class_weight;
     }
   }
 
@@ -266,15 +271,15 @@ class TargetCosts {
     float cost = 0;
     switch (word(t).prosodyFlag) {
       case ProsodyFlag::unknown:
-        if (accent == 'I') cost += kAccentWeight;
-        if (accent == 'H' && !target(t).keptFuncwrd) cost += kUnaccentedWeight;
+        if (accent == 'I') cost += accent_weight;
+        if (accent == 'H' && !target(t).keptFuncwrd) cost += unaccented_weight;
         break;
       case ProsodyFlag::unstressed:
-        if (accent == 'I') cost += 2 * kAccentWeight;
+        if (accent == 'I') cost += 2 * accent_weight;
         break;
       case ProsodyFlag::stressed:
-        if (accent != 'I') cost += kAccentWeight;
-        if (accent == 'H') cost += kAccentWeight;
+        if (accent != 'I') cost += accent_weight;
+        if (accent == 'H') cost += accent_weight;
         break;
     }
     return cost;
@@ -289,8 +294,8 @@ class TargetCosts {
       next.assign(candidates_[t + 2]);
       for (UnitCandidate& candidate : candidates_[t]) {
         const SyntUnit& u = unit(candidate.unit);
-        if (u.links_to_previous() && !previous.contains(candidate.unit - 1)) candidate.cost += kLinkWeight;
-        if (u.links_to_next() && !next.contains(candidate.unit + 1)) candidate.cost += kLinkWeight;
+        if (u.links_to_previous() && !previous.contains(candidate.unit - 1)) candidate.cost += link_weight;
+        if (u.links_to_next() && !next.contains(candidate.unit + 1)) candidate.cost += link_weight;
       }
     });
   }
@@ -310,8 +315,8 @@ class TargetCosts {
       for (UnitCandidate& candidate : candidates_[t]) {
         const SyntUnit& u = unit(candidate.unit);
         if (voice_.is_nucleus(u.phone) && wanted != sentence_type(u) &&
-            !(wanted == 6 && u.unitBoundaryTone == kQuestionTone)) {
-          candidate.cost += kSentenceTypeWeight;
+            !(wanted == 6 && u.unitBoundaryTone == question_tone)) {
+          candidate.cost += sentence_type_weight;
         }
       }
     });
@@ -319,21 +324,21 @@ class TargetCosts {
 
   float distant_context_cost(int32_t number, int32_t t) const {
     float cost = 0;
-    const bool looks_ahead = t < count_ - 6 && target(t).posInPhrase != kLast;
+    const bool looks_ahead = t < count_ - 6 && target(t).posInPhrase != place_last;
     if (looks_ahead && phone_at(t + 4) != 128 && phone_at(t + 6) != 128 &&
         (unit(number + 2).phone == 128 || unit(number + 3).phone == 128)) {
-      cost += kLookaheadWeight;
+      cost += lookahead_weight;
     }
-    if (rule_set_ == 15 && nucleus_classes_differ(number, t)) cost += kLookaheadWeight;
+    if (rule_set_ == 15 && nucleus_classes_differ(number, t)) cost += lookahead_weight;
     if (looks_ahead && is_phone_144(unit(number + 2).phone) != is_phone_144(phone_at(t + 4)))
-      cost += kLookahead144Weight;
+      cost += lookahead144_weight;
     if (rule_set_ != 3 && t >= 4 && number >= 2) cost += phone_132_cost(number, t);
     return cost;
   }
 
   // Vowels of two classes influence each other across syllables.
   bool nucleus_classes_differ(int32_t number, int32_t t) const {
-    if (t < 4 || t > count_ - 6 || target(t).posInPhrase == kLast || !voice_.is_nucleus(phone_at(t)))
+    if (t < 4 || t > count_ - 6 || target(t).posInPhrase == place_last || !voice_.is_nucleus(phone_at(t)))
       return false;
     const auto first_nucleus = [&](int32_t near, int32_t far) -> std::optional<bool> {
       if (voice_.is_nucleus(near)) return is_class_b_phone(near);
@@ -354,7 +359,7 @@ class TargetCosts {
     if (before.unitPosInSyll == wanted.posInSyll) return 0;
     const bool recorded = before.phone == 132 && voice_.is_closure(unit(number - 1).phone);
     const bool expected = wanted.keptPhone == 132 && voice_.is_closure(phone_at(t - 2));
-    return recorded != expected ? kLookback132Weight : 0;
+    return recorded != expected ? lookback132_weight : 0;
   }
 
   const SyntVoice& voice_;

@@ -15,19 +15,19 @@ namespace {
 using Candidates = std::vector<UnitCandidate>;
 
 enum TableKey : int32_t {
-  kTree = 4711,
-  kSpellOut = 4713,
-  kNeighbours = 4717,
-  kTriphone = 4720,
-  kPentaphone = 4721,
+  tree_record = 4711,
+  spell_out = 4713,
+  neighbours = 4717,
+  triphone = 4720,
+  pentaphone = 4721,
 };
 
 // The second number after a tree's phone and stress.
-enum TreeRecord : int32_t { kNode = 1, kLeaf = 2 };
+enum TreeRecord : int32_t { node_record = 1, leaf_record = 2 };
 
-constexpr size_t kPhoneStringLimit = 501;
-constexpr size_t kContextLimit = kMaxCandidates - 9;
-constexpr int32_t kLongestPhoneString = 10;
+constexpr size_t phone_string_limit = 501;
+constexpr size_t context_limit = max_candidates - 9;
+constexpr int32_t longest_phone_string = 10;
 
 constexpr bool is_stressed(int32_t stress) {
   return stress == 2 || stress == 3;
@@ -36,7 +36,7 @@ constexpr bool is_stressed(int32_t stress) {
 // What the questions of decision trees ask about, by their type. The first six ask whether a phone is in a
 // set.
 using Feature = int32_t SyntTarget::*;
-constexpr Feature kQuestionFeatures[] = {
+constexpr Feature question_features[] = {
     &SyntTarget::leftPhone3,
     &SyntTarget::leftPhone2,
     &SyntTarget::leftPhone1,
@@ -64,10 +64,10 @@ constexpr Feature kQuestionFeatures[] = {
     &SyntTarget::onsetLength,
     &SyntTarget::codaLength,
 };
-constexpr int32_t kSetQuestions = 6;
+constexpr int32_t set_questions = 6;
 
 Feature question_feature(int32_t type) {
-  return type >= 0 && type < static_cast<int32_t>(std::size(kQuestionFeatures)) ? kQuestionFeatures[type]
+  return type >= 0 && type < static_cast<int32_t>(std::size(question_features)) ? question_features[type]
                                                                                 : nullptr;
 }
 
@@ -108,13 +108,13 @@ class UnitLookup {
     } else if (const int32_t failure = walk_tree(target, list)) {
       return failure;
     }
-    const bool is_nucleus = target.syllPart == kNucleus;
-    if ((target.posInSyll == kFirst || target.posInSyll == kAlone) && target.onsetLength > 0)
+    const bool is_nucleus = target.syllPart == syllable_nucleus;
+    if ((target.posInSyll == place_first || target.posInSyll == place_alone) && target.onsetLength > 0)
       look_up_string(phone, target.onsetLength, list);
     look_up_contexts(target, list);
     look_up_neighbours(phone, list);
     if (is_nucleus && target.codaLength >= 0) look_up_string(phone, target.codaLength, list);
-    if (target.posInSyll == kLast && target.codaLength > 1)
+    if (target.posInSyll == place_last && target.codaLength > 1)
       look_up_string(phone - target.codaLength + 1, target.codaLength - 1, list);
     return 0;
   }
@@ -136,8 +136,8 @@ class UnitLookup {
   }
 
   void look_up_spelled_out(const SyntTarget& target, Candidates& list) {
-    prepend(voice_.lookup({kSpellOut, target.keptPhone}), kMaxCandidates, list, [&](int32_t unit) {
-      if (target.syllPart != kNucleus) return true;
+    prepend(voice_.lookup({spell_out, target.keptPhone}), max_candidates, list, [&](int32_t unit) {
+      if (target.syllPart != syllable_nucleus) return true;
       const int recorded = voice_.unit(unit).unitStress;
       return is_stressed(target.syllStress) ? recorded != 0
                                             : target.syllStress != 0 || !is_stressed(recorded);
@@ -145,26 +145,26 @@ class UnitLookup {
   }
 
   int32_t walk_tree(const SyntTarget& target, Candidates& list) {
-    IntegerList key = {kTree, target.keptPhone, target.syllStress, kLeaf, 0};
+    IntegerList key = {tree_record, target.keptPhone, target.syllStress, leaf_record, 0};
     for (;;) {
-      key[3] = kLeaf;
+      key[3] = leaf_record;
       const IntegerList& leaf = voice_.lookup(key);
       if (!leaf.empty()) {
         for (const int32_t unit : leaf) {
-          if (list.size() == kMaxCandidates - 1) break;
+          if (list.size() == max_candidates - 1) break;
           if (unit >= 0 && unit < voice_.unit_count()) list.push_back({unit, 0});
         }
         return 0;
       }
-      key[3] = kNode;
+      key[3] = node_record;
       const IntegerList node = voice_.lookup(key);
       if (node.size() < 5) return 0;
       const Feature feature = question_feature(node[2]);
       if (!feature) return 0;
       bool answer = target.*feature == node[3];
-      if (node[2] < kSetQuestions) {
+      if (node[2] < set_questions) {
         const IntegerList& set = voice_.lookup({node[4]});
-        if (set.empty()) return kMissingPhoneSet;
+        if (set.empty()) return missing_phone_set;
         answer = std::find(set.begin(), set.end(), target.*feature) != set.end();
       }
       const int32_t next = node[answer ? 0 : 1];
@@ -176,15 +176,15 @@ class UnitLookup {
   // Units recorded in the same run of phones, `more` of them after the first.
   void look_up_string(int32_t first, int32_t more, Candidates& list) {
     const int32_t last = first + more;
-    if (more >= kLongestPhoneString || first < 0 || last >= static_cast<int32_t>(sentence_.targets.size()))
+    if (more >= longest_phone_string || first < 0 || last >= static_cast<int32_t>(sentence_.targets.size()))
       return;
     const SyntTarget& target = sentence_.targets[first];
     if (target.word != sentence_.targets[last].word || target.syllStress < 0 || target.syllStress > 3) return;
     IntegerList key;
     for (int32_t phone = first; phone <= last; ++phone) key.push_back(sentence_.targets[phone].keptPhone);
     key.push_back(target.syllStress);
-    key.push_back(target.boundaryTone == kContinuationTone ? kQuestionTone : target.boundaryTone);
-    prepend(voice_.lookup(key), kPhoneStringLimit, list);
+    key.push_back(target.boundaryTone == continuation_tone ? question_tone : target.boundaryTone);
+    prepend(voice_.lookup(key), phone_string_limit, list);
   }
 
   static uint32_t packed(int32_t neighbour) { return neighbour == -1 ? 0 : neighbour; }
@@ -194,18 +194,18 @@ class UnitLookup {
         ((uint32_t(target.keptStress) * 256 + target.keptPhone) * 256 + packed(target.leftPhone1)) * 256 +
         packed(target.rightPhone1);
     const uint32_t outer = packed(target.leftPhone2) * 256 + packed(target.rightPhone2);
-    const IntegerList places = {target.posInSyll == kLast || target.posInSyll == kAlone,
+    const IntegerList places = {target.posInSyll == place_last || target.posInSyll == place_alone,
                                 target.syllPosInPhrase,
                                 target.keptFuncwrd,
                                 target.posInSyll,
                                 target.boundaryTone,
                                 target.syllPosInWord};
-    IntegerList key = {kPentaphone, static_cast<int32_t>(inner), static_cast<int32_t>(outer)};
+    IntegerList key = {pentaphone, static_cast<int32_t>(inner), static_cast<int32_t>(outer)};
     key.insert(key.end(), places.begin(), places.end());
-    prepend(voice_.lookup(key), kContextLimit, list);
-    key[0] = kTriphone;
+    prepend(voice_.lookup(key), context_limit, list);
+    key[0] = triphone;
     key.erase(key.begin() + 2);
-    prepend(voice_.lookup(key), kContextLimit, list);
+    prepend(voice_.lookup(key), context_limit, list);
   }
 
   void look_up_neighbours(int32_t phone, Candidates& list) {
@@ -215,9 +215,9 @@ class UnitLookup {
     const SyntTarget& after = sentence_.targets[phone + 1];
     const bool at_boundary = target.boundaryBefore != 0 || after.word != target.word;
     const int32_t place = target.indexInWord == 0 ? before.syllPosInPhrase : target.syllPosInPhrase;
-    prepend(voice_.lookup({kNeighbours, target.keptPhone, target.keptStress, before.keptPhone,
-                           after.keptPhone, at_boundary, place}),
-            kContextLimit, list);
+    prepend(voice_.lookup({neighbours, target.keptPhone, target.keptStress, before.keptPhone, after.keptPhone,
+                           at_boundary, place}),
+            context_limit, list);
   }
 
   // ---- Neighbours in the recordings ----
@@ -229,7 +229,7 @@ class UnitLookup {
   }
 
   void put_in_front(Candidates& found, Candidates& list) {
-    const size_t room = kMaxCandidates - 1 - std::min(list.size(), kMaxCandidates - 1);
+    const size_t room = max_candidates - 1 - std::min(list.size(), max_candidates - 1);
     if (found.size() > room) found.resize(room);
     list.insert(list.begin(), found.begin(), found.end());
   }
@@ -261,8 +261,8 @@ class UnitLookup {
       const bool stress_fits = target.keptSpellOut ? target.keptStress == 0 && voice_.rule_set != 2
                                                    : unit.unitStress == target.keptStress;
       if (!fits(unit, target) || !stress_fits || unit.unitPosInSyll != target.posInSyll) continue;
-      if (unit.edgeKind != 2 && voice_.rule_set != 2 && target.boundaryTone == kContinuationTone &&
-          unit.unitBoundaryTone != kQuestionTone) {
+      if (unit.edgeKind != 2 && voice_.rule_set != 2 && target.boundaryTone == continuation_tone &&
+          unit.unitBoundaryTone != question_tone) {
         break;
       }
       if (listed_.insert(candidate.unit - 1)) found.push_back({candidate.unit - 1, 0});

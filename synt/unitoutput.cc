@@ -13,8 +13,8 @@
 namespace vxtts {
 namespace {
 
-constexpr float kStrongDipGain = 0.3f;
-constexpr float kWeakDipGain = 0.1f;
+constexpr float strong_dip_gain = 0.3f;
+constexpr float weak_dip_gain = 0.1f;
 
 // Damps a region of a segment down to the gain, falling and rising along the window. The block holds the
 // segment's samples from `offset` on.
@@ -42,14 +42,14 @@ void damp(SampleBuffer& block, int64_t offset, int64_t region, int64_t length, f
 int32_t read_block(SyntVoice& voice, const PlaybackSegment& segment, int64_t offset, SampleBuffer& block) {
   if (static_cast<int64_t>(block.size()) == segment.count) {
     const std::vector<int16_t>* samples = voice.segments().find(segment.start, block.size());
-    if (!samples) return kRecordingsUnreachable;
-    if (samples->size() < block.size()) return kRecordingsTooShort;
+    if (!samples) return recordings_unreachable;
+    if (samples->size() < block.size()) return recordings_too_short;
     std::copy_n(samples->begin(), block.size(), block.data());
     return 0;
   }
   VoiceAudio& recordings = voice.recordings();
-  if (offset == 0 && !recordings.seek(segment.start, SEEK_SET)) return kRecordingsUnreachable;
-  return recordings.read(block.data(), block.size()) == block.size() ? 0 : kRecordingsTooShort;
+  if (offset == 0 && !recordings.seek(segment.start, SEEK_SET)) return recordings_unreachable;
+  return recordings.read(block.data(), block.size()) == block.size() ? 0 : recordings_too_short;
 }
 
 int32_t play_segment(SyntVoice& voice, AudioQueue& queue, const PlaybackSegment& segment) {
@@ -61,11 +61,11 @@ int32_t play_segment(SyntVoice& voice, AudioQueue& queue, const PlaybackSegment&
     const int64_t size = is_last ? left : full_block;
     auto block = std::make_unique<SampleBuffer>(size);
     if (const int32_t failure = read_block(voice, segment, offset, *block)) return failure;
-    damp(*block, offset, 0, segment.strong_dip, kStrongDipGain, voice.join_window);
-    damp(*block, offset, segment.count - 1 - segment.weak_dip, segment.weak_dip, kWeakDipGain,
+    damp(*block, offset, 0, segment.strong_dip, strong_dip_gain, voice.join_window);
+    damp(*block, offset, segment.count - 1 - segment.weak_dip, segment.weak_dip, weak_dip_gain,
          voice.join_window);
     const bool crossfade = segment.crossfade && offset == 0 && size >= shortest_faded;
-    if (!queue.push(std::move(block), crossfade, is_last && segment.word_end)) return kQueueCancelled;
+    if (!queue.push(std::move(block), crossfade, is_last && segment.word_end)) return queue_cancelled;
     offset += size;
   }
   return 0;
@@ -95,7 +95,7 @@ int32_t output_units(SyntRunContext& run, const std::vector<int32_t>& path, int3
   const std::vector<PlaybackSegment> segments =
       build_playback_segments(run, path, end, static_cast<int64_t>(queue.queued_count()));
   run.played.insert(run.played.end(), path.begin() + frontier, path.begin() + end + 1);
-  if (!queue.set_position(count_complete_words(run.sentence, end + 1))) return kQueueCancelled;
+  if (!queue.set_position(count_complete_words(run.sentence, end + 1))) return queue_cancelled;
   for (const PlaybackSegment& segment : segments) {
     if (const int32_t failure = play_segment(run.voice, queue, segment)) return failure;
   }

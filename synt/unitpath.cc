@@ -13,12 +13,12 @@
 namespace vxtts {
 namespace {
 
-constexpr float kJoinWeight = 50;
-constexpr float kTargetWeight = 0.1f;
-constexpr float kInnerMarkWeight = 10;
-constexpr int kSpectralOrder = 5;
+constexpr float join_weight = 50;
+constexpr float target_weight = 0.1f;
+constexpr float inner_mark_weight = 10;
+constexpr int spectral_order = 5;
 
-constexpr float kNoPath = 1e35f;
+constexpr float no_path = 1e35f;
 
 constexpr bool is_first_half(int32_t half_unit) {
   return half_unit % 2 == 0;
@@ -47,8 +47,8 @@ class PathSearch {
 
   void extend(int32_t t) {
     between_phones_ = is_first_half(t);
-    joins_matter_ =
-        !between_phones_ || target(t).posInPhrase == kInside || target(t - 2).posInPhrase == kInside;
+    joins_matter_ = !between_phones_ || target(t).posInPhrase == place_inside ||
+                    target(t - 2).posInPhrase == place_inside;
     rank_sources(t - 1);
     steps_[t].clear();
     for (const UnitCandidate& candidate : candidates_[t]) steps_[t].push_back(best_step(candidate));
@@ -68,7 +68,7 @@ class PathSearch {
   // What a cut sees of a unit on one of its sides.
   struct Edge {
     int32_t unit;
-    std::array<int16_t, kSpectralOrder> spectrum;
+    std::array<int16_t, spectral_order> spectrum;
     uint8_t f0;
     uint8_t phone;
     uint8_t other_phone;  // recorded across the cut
@@ -86,7 +86,7 @@ class PathSearch {
   const SyntUnit& unit(int32_t number) const { return voice_.unit(number); }
   const SyntTarget& target(int32_t half_unit) const { return targets_[half_unit / 2]; }
 
-  static Edge make_edge(int32_t number, const SyntUnit& u, const int8_t (&spectrum)[kSpectralOrder],
+  static Edge make_edge(int32_t number, const SyntUnit& u, const int8_t (&spectrum)[spectral_order],
                         uint8_t f0, uint8_t other_phone, bool leads_in) {
     Edge edge = {number, {}, f0, u.phone, other_phone, u.unitPosInPhrase, leads_in};
     std::copy(std::begin(spectrum), std::end(spectrum), edge.spectrum.begin());
@@ -131,16 +131,16 @@ class PathSearch {
   // Never negative.
   float cut_cost(const Edge& from, const Edge& to) const {
     float cost = 0;
-    if (from.place != kLast || to.place != kFirst) {
+    if (from.place != place_last || to.place != place_first) {
       int spectrum = 0;
-      for (int i = 0; i < kSpectralOrder; ++i) {
+      for (int i = 0; i < spectral_order; ++i) {
         const int difference = to.spectrum[i] - from.spectrum[i];
         spectrum += difference * difference;
       }
-      const float f0 = between_phones_ && from.place == kLast ? 0 : f0_distance(to.f0, from.f0);
+      const float f0 = between_phones_ && from.place == place_last ? 0 : f0_distance(to.f0, from.f0);
       cost = std::sqrt(0.04f * static_cast<float>(spectrum) + f0 * f0);
     }
-    return from.leads_in != to.leads_in ? cost + kInnerMarkWeight : cost;
+    return from.leads_in != to.leads_in ? cost + inner_mark_weight : cost;
   }
 
   // Whether a unit was recorded beside another phone than the one it is to be joined to.
@@ -153,14 +153,14 @@ class PathSearch {
   PathStep best_step(const UnitCandidate& candidate) const {
     const Edge to = start_of(candidate.unit);
     const auto penalty = static_cast<float>(unit(candidate.unit).penalty);
-    const float target_cost = kTargetWeight * candidate.cost;
-    PathStep best = {-1, kNoPath};
+    const float target_cost = target_weight * candidate.cost;
+    PathStep best = {-1, no_path};
     // Among equal paths the earliest source counts.
     const auto is_better = [&](float cost, const Source& source) {
       return cost < best.cost || (cost == best.cost && source.index < best.previous);
     };
     const auto try_source = [&](const Source& source, float join) {
-      const float cost = join * kJoinWeight + (source.cost + penalty) + target_cost;
+      const float cost = join * join_weight + (source.cost + penalty) + target_cost;
       if (is_better(cost, source)) best = {source.index, cost};
     };
     for (const Source& source : sources_) {
@@ -174,7 +174,7 @@ class PathSearch {
       const float least = source.cost + penalty;
       if (least + target_cost > best.cost) break;
       const bool misplaced = is_misplaced(source.edge, to);
-      if (!is_better((misplaced ? 10 * kJoinWeight + least : least) + target_cost, source) ||
+      if (!is_better((misplaced ? 10 * join_weight + least : least) + target_cost, source) ||
           continues(source.edge, to))
         continue;
       const float join = joins_matter_ ? cut_cost(source.edge, to) : 0;

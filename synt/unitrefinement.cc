@@ -14,15 +14,12 @@
 namespace vxtts {
 namespace {
 
-constexpr uint64_t kLeftClasses = 0x5555555555555555;
-constexpr uint64_t kRightClasses = ~kLeftClasses;
-
-constexpr float kF0JoinWeight = 10;
+constexpr float f0_join_weight = 10;
 // Differences of logarithmic F0 above which a join is heard, and heard badly.
-constexpr float kF0Audible = 0.011550839356623117f;
-constexpr float kF0Disturbing = 0.115508391845022f;
+constexpr float f0_audible = 0.011550839356623117f;
+constexpr float f0_disturbing = 0.115508391845022f;
 
-constexpr int kShortestHalf = 500;  // samples of a unit's half that joins well in its middle
+constexpr int shortest_half = 500;  // samples of a unit's half that joins well in its middle
 
 // The natural logarithm of the F0 that a unit's byte stands for, 0 when it has none.
 const std::array<float, 256>& log_f0_table() {
@@ -80,7 +77,7 @@ class Refinement {
   // The last stressed syllable carries the sentence's melody.
   void find_accent_start() {
     for (int32_t t = count_ - 1; t >= 0; --t) {
-      if (target(t).posInSyll != kFirst || target(t).syllStress < 1) continue;
+      if (target(t).posInSyll != place_first || target(t).syllStress < 1) continue;
       accent_start_ = t;
       return;
     }
@@ -133,9 +130,10 @@ class Refinement {
         is_steady_phone(phone)) {
       return true;
     }
-    if ((phone == 104 || phone == 105) && target(t).syllPosInWord == kFirst && target(t).posInSyll == kFirst)
+    if ((phone == 104 || phone == 105) && target(t).syllPosInWord == place_first &&
+        target(t).posInSyll == place_first)
       return true;
-    return classes_agree(number - 1, path_[t - 1], kLeftClasses);
+    return classes_agree(number - 1, path_[t - 1], left_class_bits);
   }
 
   // The units before the track, nearest first.
@@ -161,17 +159,17 @@ class Refinement {
   }
 
   bool tone_fits(const SyntUnit& u, int32_t t) const {
-    if (target(t).syllPart == kOnset) return true;
+    if (target(t).syllPart == syllable_onset) return true;
     const int32_t tone = u.unitBoundaryTone;
     switch (target(t).boundaryTone) {
-      case kNoTone:
-        return tone != kQuestionTone && tone != kFinalTone;
-      case kQuestionTone:
-        return tone != kFinalTone;
-      case kFinalTone:
-        return tone != kNoTone && tone != kQuestionTone;
-      case kContinuationTone:
-        return tone != kFinalTone || voice_.rule_set == 2;
+      case no_tone:
+        return tone != question_tone && tone != final_tone;
+      case question_tone:
+        return tone != final_tone;
+      case final_tone:
+        return tone != no_tone && tone != question_tone;
+      case continuation_tone:
+        return tone != final_tone || voice_.rule_set == 2;
       default:
         return true;
     }
@@ -182,7 +180,7 @@ class Refinement {
     const int32_t next = phone_of(number + 1);
     const int32_t chosen = path_[t + 1];
     return next == 0 || phone_of(path_[t] + 1) != phone_of(chosen) || is_steady_phone(phone_of(number)) ||
-           classes_agree(number + 1, chosen, kRightClasses) ||
+           classes_agree(number + 1, chosen, right_class_bits) ||
            (next >= 101 && next <= 111 && unit(chosen).innerMark != 0);
   }
 
@@ -198,11 +196,11 @@ class Refinement {
       return false;
     }
     if (keep_phrase) {
-      if (wanted.syllPosInWord == kLast && !agrees_in_phrase(number, t)) return false;
-      if (wanted.syllPosInPhrase == kInside && u.unitSyllPosInPhrase == kLast) return false;
+      if (wanted.syllPosInWord == place_last && !agrees_in_phrase(number, t)) return false;
+      if (wanted.syllPosInPhrase == place_inside && u.unitSyllPosInPhrase == place_last) return false;
     }
     if (!tone_fits(u, t)) return false;
-    if (wanted.syllPosInPhrase == kLast && u.unitSyllPosInPhrase != kLast && !wanted.keptSpellOut)
+    if (wanted.syllPosInPhrase == place_last && u.unitSyllPosInPhrase != place_last && !wanted.keptSpellOut)
       return false;
     return is_first_half(t) || t == count_ - 1 || fits_right_context(number, t);
   }
@@ -231,18 +229,18 @@ class Refinement {
   // ---- Searching ----
 
   float f0_cost(const SyntUnit& from, const SyntUnit& to, bool between_phones) const {
-    if (between_phones && from.unitPosInPhrase == kLast) return 100;
+    if (between_phones && from.unitPosInPhrase == place_last) return 100;
     const uint8_t from_byte = between_phones ? from.f0End : from.f0Mid;
     const uint8_t to_byte = between_phones ? to.f0Start : to.f0Mid;
     if (from_byte == 0 || to_byte == 0) return 100;
     const float a = log_f0_[to_byte], b = log_f0_[from_byte];
     float difference = std::abs(a - b);
-    if (difference > kF0Disturbing) {
+    if (difference > f0_disturbing) {
       difference = std::abs(a * 10000 - b * 10000);
-    } else if (difference > kF0Audible) {
+    } else if (difference > f0_audible) {
       difference = std::abs(a * 1000 - b * 1000);
     }
-    return difference * kF0JoinWeight + 100;
+    return difference * f0_join_weight + 100;
   }
 
   // Between units that don't follow each other in the recordings.
@@ -263,7 +261,7 @@ class Refinement {
     if (target(t).keptSpellOut) cost = 10;
     if (between_phones) {
       if (to.innerMark == 0 && after_from.innerMark != 0) cost += 10;
-    } else if (from.length - from.middle < kShortestHalf || to.middle < kShortestHalf) {
+    } else if (from.length - from.middle < shortest_half || to.middle < shortest_half) {
       cost += 100;
     }
     return cost;
@@ -282,8 +280,8 @@ class Refinement {
       cost = 3;
     }
     if (!is_first_half(t)) return cost * 4;
-    if (target(t - 1).posInPhrase == kLast) return 0;
-    cost *= target(t).syllPart == kOnset && to == 104 ? 0.25f : 4.0f;
+    if (target(t - 1).posInPhrase == place_last) return 0;
+    cost *= target(t).syllPart == syllable_onset && to == 104 ? 0.25f : 4.0f;
     if (from != phone_of(to_number - 1)) cost += 2000;
     if (phone_of(from_number + 1) != to) cost += 2000;
     return cost;
@@ -358,7 +356,7 @@ class Refinement {
     for (int32_t t = 2; t <= end_ - 1; t += 2) {
       const int32_t second = refined_[t + 1];
       const float difference = log_f0_[unit(refined_[t]).f0Start] - log_f0_[unit(second).f0Start];
-      if (is_split(t) && phone_of(second - 1) == target(t - 1).keptPhone && std::abs(difference) < kF0Audible)
+      if (is_split(t) && phone_of(second - 1) == target(t - 1).keptPhone && std::abs(difference) < f0_audible)
         refined_[t] = second;
     }
     for (int32_t t = 1; t <= end_ - 1; t += 2) {

@@ -17,7 +17,7 @@ struct UnitCandidate {
 };
 
 // What a list of candidates holds at most, and one more.
-constexpr size_t kMaxCandidates = 1000;
+constexpr size_t max_candidates = 1000;
 
 // A candidate as the end of the best path to it.
 struct PathStep {

@@ -53,7 +53,10 @@ void find_word_syllables(const SyntVoice& voice, SyntWord& word) {
     const int32_t end = s + 1 < syllables.size() ? syllables[s + 1].begin : count;
     for (int32_t i = begin; i < end; ++i) {
       SyntTarget& phone = word.targets[i];
-      phone.syllPart = i < nucleus ? kOnset : i > nucleus ? kCoda : has_nucleus ? kNucleus : 0;
+      phone.syllPart = i < nucleus   ? syllable_onset
+                       : i > nucleus ? syllable_coda
+                       : has_nucleus ? syllable_nucleus
+                                     : 0;
       phone.syllIndex = static_cast<int32_t>(s);
       phone.syllLength = end - begin;
       phone.onsetLength = nucleus - begin;

@@ -28,7 +28,7 @@ struct TagRow {
   const char* tag;
   const char* detail = "";  // a further tag
 };
-constexpr TagRow kTags[] = {
+constexpr TagRow tag_rows[] = {
     {"nn", "NN", "SIN"}, {"nns", "NN", "PLU"}, {"nnp", "PM"}, {"nnps", "PM"}, {"n", "NN"},   {"vb", "VB"},
     {"vbp", "VB"},       {"vbz", "VB"},        {"vbd", "VB"}, {"vbn", "VB"},  {"vbg", "VB"}, {"v", "VB"},
     {"md", "VB", "AUX"}, {"jj", "JJ"},         {"jjr", "JJ"}, {"jjs", "JJ"},  {"j", "JJ"},   {"rb", "AB"},
@@ -38,9 +38,9 @@ constexpr TagRow kTags[] = {
 };
 
 const TagRow* find_tag(std::string_view part) {
-  const auto row =
-      std::find_if(std::begin(kTags), std::end(kTags), [part](const TagRow& r) { return part == r.part; });
-  return row == std::end(kTags) ? nullptr : row;
+  const auto row = std::find_if(std::begin(tag_rows), std::end(tag_rows),
+                                [part](const TagRow& r) { return part == r.part; });
+  return row == std::end(tag_rows) ? nullptr : row;
 }
 
 std::string read_file(const char* path) {

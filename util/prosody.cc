@@ -11,9 +11,9 @@
 namespace vxtts {
 namespace {
 
-constexpr std::string_view kPitchLevels[] = {"default", "x-low", "low", "medium", "high", "x-high"};
-constexpr std::string_view kRateLevels[] = {"default", "x-slow", "slow", "medium", "fast", "x-fast"};
-constexpr std::string_view kVolumeLevels[] = {"default", "silent", "x-soft", "soft",
+constexpr std::string_view pitch_levels[] = {"default", "x-low", "low", "medium", "high", "x-high"};
+constexpr std::string_view rate_levels[] = {"default", "x-slow", "slow", "medium", "fast", "x-fast"};
+constexpr std::string_view volume_levels[] = {"default", "silent", "x-soft", "soft",
                                               "medium",  "loud",   "x-loud"};
 
 constexpr bool is_signed(std::string_view text) {
@@ -49,14 +49,14 @@ double parse_pitch(std::string_view text, double current, const ProsodyScales& s
     if (has_suffix(text, "st")) return current * std::exp2(number / 12);
     return current;
   }
-  if (const auto factor = level(text, kPitchLevels, &scales[0])) return *factor;
+  if (const auto factor = level(text, pitch_levels, &scales[0])) return *factor;
   const bool plain_number = text.find_first_not_of(".0123456789") == std::string_view::npos;
   return plain_number ? parse_number(text) / 100 : current;
 }
 
 double parse_rate(std::string_view text, double current, const ProsodyScales& scales, bool ssml10) {
   if (!is_signed(text) && !is_ascii_digit(text[0]))
-    return level(text, kRateLevels, &scales[6]).value_or(current);
+    return level(text, rate_levels, &scales[6]).value_or(current);
   const double number = parse_number(text);
   if (!has_suffix(text, "%")) return number;
   if (!ssml10 && !is_signed(text)) return number / 100;
@@ -70,7 +70,7 @@ double parse_volume(std::string_view text, double current, const ProsodyScales& 
     return has_suffix(text, "dB") ? current * decibels(number) : current + number / 100;
   }
   if (is_ascii_digit(text[0])) return parse_number(text) / 100;
-  return level(text, kVolumeLevels, &scales[12]).value_or(current);
+  return level(text, volume_levels, &scales[12]).value_or(current);
 }
 
 }  // namespace

@@ -145,7 +145,7 @@ void SsmlWriter::write_text(std::string_view text) {
 
 // Raw text holds markup of its own.
 void SsmlWriter::write_raw_text(std::string_view text) {
-  static constexpr std::string_view kInline[] = {"desc", "phoneme", "say-as", "sub", "token", "w"};
+  static constexpr std::string_view inline_elements[] = {"desc", "phoneme", "say-as", "sub", "token", "w"};
   const size_t start = out_.size();
   out_ += text;
   for (size_t tag = text.find('<'); tag != std::string_view::npos; tag = text.find('<', tag + 1)) {
@@ -154,8 +154,8 @@ void SsmlWriter::write_raw_text(std::string_view text) {
     const bool closes = text[tag + 1] == '/';
     const std::string_view inside = text.substr(tag + 1 + closes, end - tag - 1 - closes);
     const std::string_view name = inside.substr(0, inside.find_first_of(" \t\r\n/"));
-    if (has_suffix(inside, "/") ||
-        std::find(std::begin(kInline), std::end(kInline), name) == std::end(kInline)) {
+    if (has_suffix(inside, "/") || std::find(std::begin(inline_elements), std::end(inline_elements), name) ==
+                                       std::end(inline_elements)) {
       continue;
     }
     if (closes) {

@@ -7,8 +7,8 @@
 namespace vxtts {
 namespace {
 
-constexpr std::string_view kFile = "file:";
-constexpr std::string_view kSeparators = "/\\";
+constexpr std::string_view file_scheme = "file:";
+constexpr std::string_view separators = "/\\";
 constexpr size_t npos = std::string_view::npos;
 
 bool is_ascii_letter(char c) {
@@ -18,7 +18,7 @@ bool is_ascii_letter(char c) {
 // Turns a path with a drive letter, such as C:\sounds\a.wav, into a URI.
 void resolve_drive_letter(std::string& reference) {
   if (reference.find(':') != 1 || !is_ascii_letter(reference[0])) return;
-  const size_t separator = reference.find_first_of(kSeparators);
+  const size_t separator = reference.find_first_of(separators);
   if (separator == npos) return;
   if (separator != 2) reference.insert(2, "/");
   reference.insert(0, "file:///");
@@ -28,7 +28,7 @@ void resolve_drive_letter(std::string& reference) {
 bool climbs_out(std::string_view path) {
   int depth = 0;
   for (;;) {
-    const size_t length = path.find_first_of(kSeparators);
+    const size_t length = path.find_first_of(separators);
     const std::string_view component = path.substr(0, length);
     if (component == "..") {
       if (--depth < 0) return true;
@@ -44,17 +44,17 @@ bool climbs_out(std::string_view path) {
 
 std::string resolve_resource_uri(std::string_view base, std::string reference) {
   if (starts_with(reference, "@")) {
-    const bool separated = reference.size() > 1 && kSeparators.find(reference[1]) != npos;
+    const bool separated = reference.size() > 1 && separators.find(reference[1]) != npos;
     reference.replace(0, separated ? 2 : 1, "file:/");
   }
-  if (base.find(':') == npos || starts_with(base, kFile)) {
+  if (base.find(':') == npos || starts_with(base, file_scheme)) {
     if (reference.find(':') == npos) {
-      reference.insert(0, kFile);
+      reference.insert(0, file_scheme);
     } else {
       resolve_drive_letter(reference);
     }
   }
-  if (starts_with(reference, kFile)) std::replace(reference.begin(), reference.end(), '\\', '/');
+  if (starts_with(reference, file_scheme)) std::replace(reference.begin(), reference.end(), '\\', '/');
   return reference;
 }
 
@@ -72,16 +72,16 @@ std::string join_uri(std::string_view base, std::string_view reference) {
 }
 
 std::string file_uri_to_path(std::string_view uri) {
-  if (!starts_with(uri, kFile)) return {};
-  std::string path(uri.substr(kFile.size()));
+  if (!starts_with(uri, file_scheme)) return {};
+  std::string path(uri.substr(file_scheme.size()));
   std::replace(path.begin(), path.end(), '/', '\\');
   return path;
 }
 
 FileReference classify_file_reference(std::string_view base, std::string_view reference) {
   const bool has_scheme = reference.find(':') != npos;
-  if (!starts_with(has_scheme ? reference : base, kFile)) return FileReference::none;
-  if (has_scheme) reference.remove_prefix(kFile.size());
+  if (!starts_with(has_scheme ? reference : base, file_scheme)) return FileReference::none;
+  if (has_scheme) reference.remove_prefix(file_scheme.size());
   if (reference.empty()) return FileReference::none;
   if (reference[0] == '/' || climbs_out(reference)) return FileReference::absolute;
   return reference.find('/') == npos ? FileReference::bare_name : FileReference::with_folders;

@@ -23,7 +23,7 @@ extern "C" size_t LLVMFuzzerMutate(uint8_t* data, size_t size, size_t max_size);
 
 namespace {
 
-constexpr int32_t kPhones[] = {237, 210, 241, 216, 143, 144, 149, 157};
+constexpr int32_t phones[] = {237, 210, 241, 216, 143, 144, 149, 157};
 
 const MiniVoice& files() {
   static const MiniVoice files;
@@ -51,7 +51,7 @@ void write_tables(std::string_view numbers) {
   };
   IntegerList all;
   for (int32_t unit = -1; unit <= 100; ++unit) all.push_back(unit);
-  for (const int32_t phone : kPhones) {
+  for (const int32_t phone : phones) {
     for (int32_t stress = 0; stress < 4; ++stress) store({4711, phone, stress, 2, 0}, all);
   }
   store({1001}, {210, 216, 143, 157});
@@ -69,7 +69,7 @@ void fill(SyntSentence& sentence, std::string_view text) {
     const size_t length = std::min(text.find_first_of("|."), text.size());
     initWord(sentence, static_cast<int32_t>(&word - sentence.w.data()), static_cast<int32_t>(length));
     for (size_t i = 0; i < length; ++i) {
-      word.phone[i] = text[i] == '-' ? syllable_boundary : kPhones[text[i] & 7];
+      word.phone[i] = text[i] == '-' ? syllable_boundary : phones[text[i] & 7];
       word.stress[i] = text[i] >> 5 & 3;
       word.spellOut[i] = text[i] >> 4 & 1;
     }

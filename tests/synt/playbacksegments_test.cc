@@ -27,7 +27,7 @@ std::vector<SyntUnit> test_units() {
 
 // The sample of an offset from unit 0.
 int64_t at(int offset) {
-  return std::llrint((HandMadeVoice::kFirstSample + offset) * 48000 / 22050.0);
+  return std::llrint((HandMadeVoice::first_sample + offset) * 48000 / 22050.0);
 }
 
 class PlaybackSegmentsTest : public testing::Test {
@@ -111,13 +111,13 @@ TEST_F(PlaybackSegmentsTest, ReportsRecordingsThatEndTooSoon) {
   {
     SyntRunContext run(damaged.voice, sentence, queue);
     const int32_t status = output_units(run, {11, 11}, 1);
-    EXPECT_EQ(status, kRecordingsTooShort);
+    EXPECT_EQ(status, recordings_too_short);
     finish_run_queue(run, status);
   }
   uint64_t position = 0;
   int32_t status = 0;
   queue.wait(position, status, false);
-  EXPECT_EQ(status, kRecordingsTooShort);
+  EXPECT_EQ(status, recordings_too_short);
 }
 
 }  // namespace

@@ -125,7 +125,7 @@ TEST_F(SynthesisTest, StopsWhenTheQueueIsCancelled) {
   AudioQueue queue;
   queue.cancel();
   SyntRunContext run(voice, sentence, queue);
-  EXPECT_EQ(synthesize_sentence(run), kQueueCancelled);
+  EXPECT_EQ(synthesize_sentence(run), queue_cancelled);
 }
 
 }  // namespace

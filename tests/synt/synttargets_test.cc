@@ -56,9 +56,9 @@ std::string codes(const std::vector<SyntTarget>& targets, Feature feature) {
   for (const SyntTarget& target : targets) {
     const int32_t code = target.*feature;
     text += code < 10   ? "0123456789"[code]
-            : code < 60 ? "onc"[code - kOnset]
-            : code < 70 ? "fila"[code - kFirst]
-                        : "-?.,"[code - kNoTone];
+            : code < 60 ? "onc"[code - syllable_onset]
+            : code < 70 ? "fila"[code - place_first]
+                        : "-?.,"[code - no_tone];
   }
   return text;
 }

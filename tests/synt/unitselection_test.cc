@@ -12,7 +12,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr int32_t A = 201, E = 202, T = 221, K = 222;
-const VoiceTables kVowels = {{{1001}, {A, E}}, {{1006}, {T, K}}};
+const VoiceTables vowels = {{{1001}, {A, E}}, {{1006}, {T, K}}};
 
 std::vector<int32_t> units_of(const std::vector<UnitCandidate>& candidates) {
   std::vector<int32_t> units;
@@ -22,7 +22,7 @@ std::vector<int32_t> units_of(const std::vector<UnitCandidate>& candidates) {
 
 // The records of somebody who spoke the sentence, between two of silence.
 std::vector<SyntUnit> record(const std::vector<TestWord>& words) {
-  static HandMadeVoice mute(std::vector<SyntUnit>(1), kVowels);
+  static HandMadeVoice mute(std::vector<SyntUnit>(1), vowels);
   SyntSentence sentence(static_cast<int32_t>(words.size()));
   fill_sentence(sentence, words);
   compute_synt_targets(mute.voice, sentence);
@@ -58,11 +58,11 @@ struct Selected {
 };
 
 TEST(UnitCandidates, DecisionTreesAskAboutTheContext) {
-  VoiceTables tables = kVowels;
+  VoiceTables tables = vowels;
   tables[{1100}] = {T};
   tables[{4711, A, 0, 1, 0}] = {1, 2, 3, 0, 1100};  // is the next phone in the set?
   tables[{4711, A, 0, 2, 1}] = {10};
-  tables[{4711, A, 0, 1, 2}] = {3, 4, 13, kAlone, 0};  // is the syllable the whole phrase?
+  tables[{4711, A, 0, 1, 2}] = {3, 4, 13, place_alone, 0};  // is the syllable the whole phrase?
   tables[{4711, A, 0, 2, 3}] = {11};
   tables[{4711, A, 0, 2, 4}] = {12, 13};
   tables[{4711, E, 0, 1, 0}] = {1, 1, 3, 0, 1101};  // a set that the voice lacks
@@ -85,7 +85,7 @@ TEST(UnitCandidates, DecisionTreesAskAboutTheContext) {
 
 TEST(UnitCandidates, RecordsBesideThoseOfTheNeighboursAreCandidates) {
   const std::vector<TestWord> words = {{{T, A, K, 99, T, E}, 5}};
-  VoiceTables tables = kVowels;
+  VoiceTables tables = vowels;
   tables[{4711, K, 0, 2, 0}] = {4};  // the third phone's record
   HandMadeVoice made(record(words), tables);
   Selected s(made.voice, words);
@@ -101,7 +101,7 @@ TEST(UnitCandidates, RecordsBesideThoseOfTheNeighboursAreCandidates) {
 }
 
 TEST(UnitCandidates, ForbiddenUnitsGoUnlessNothingElseIsThere) {
-  VoiceTables tables = kVowels;
+  VoiceTables tables = vowels;
   tables[{4711, A, 0, 2, 0}] = {5, 6, 7};
   tables[{4711, E, 0, 2, 0}] = {6};
   HandMadeVoice made(std::vector<SyntUnit>(20), tables);
@@ -124,18 +124,18 @@ TEST(TargetCosts, EachDifferenceHasItsPrice) {
     int32_t rule_set = 0;
   } cases[] = {
       {"nothing", 2, 2, [](SyntUnit&) {}, 0},
-      {"place in the phrase", 0, 0, [](SyntUnit& u) { u.unitPosInPhrase = kLast; }, 20 + 20},
+      {"place in the phrase", 0, 0, [](SyntUnit& u) { u.unitPosInPhrase = place_last; }, 20 + 20},
       {"foreign", 2, 2, [](SyntUnit& u) { u.unitFlags = 4; }, 30},
       {"function word", 2, 2, [](SyntUnit& u) { u.unitFlags = 1; }, 20},
       {"only at word edges", 2, 2, [](SyntUnit& u) { u.edgeKind = 2; }, 20 + 25},
       {"spelled out", 2, 2, [](SyntUnit& u) { u.unitSpellOut = 1; }, 21},
-      {"phrase end", 0, 0, [](SyntUnit& u) { u.unitSyllPosInPhrase = kLast; }, 20 + 4},
-      {"before the phrase end", 4, 4, [](SyntUnit& u) { u.unitSyllPosInPhrase = kInside; }, 8 + 4},
-      {"before the phrase end, rule set 11", 4, 4, [](SyntUnit& u) { u.unitSyllPosInPhrase = kInside; },
+      {"phrase end", 0, 0, [](SyntUnit& u) { u.unitSyllPosInPhrase = place_last; }, 20 + 4},
+      {"before the phrase end", 4, 4, [](SyntUnit& u) { u.unitSyllPosInPhrase = place_inside; }, 8 + 4},
+      {"before the phrase end, rule set 11", 4, 4, [](SyntUnit& u) { u.unitSyllPosInPhrase = place_inside; },
        20 + 4, 11},
-      {"syllable in the word", 4, 4, [](SyntUnit& u) { u.unitSyllPosInWord = kFirst; }, 25},
-      {"phone in the syllable", 3, 3, [](SyntUnit& u) { u.unitPosInSyll = kInside; }, 20 + 2},
-      {"tone", 4, 4, [](SyntUnit& u) { u.unitBoundaryTone = kNoTone; }, 30},
+      {"syllable in the word", 4, 4, [](SyntUnit& u) { u.unitSyllPosInWord = place_first; }, 25},
+      {"phone in the syllable", 3, 3, [](SyntUnit& u) { u.unitPosInSyll = place_inside; }, 20 + 2},
+      {"tone", 4, 4, [](SyntUnit& u) { u.unitBoundaryTone = no_tone; }, 30},
       {"question", 4, 4, [](SyntUnit& u) { u.unitSentenceType = 6; }, 25},
       {"accent", 2, 2, [](SyntUnit& u) { u.accent = 'I'; }, 6},
       {"accent of another kind", 2, 2, [](SyntUnit& u) { u.accent = 'H'; }, 2},
@@ -150,7 +150,7 @@ TEST(TargetCosts, EachDifferenceHasItsPrice) {
     units.insert(units.end(), sentence.begin(), sentence.end());
     c.change(units[units.size() - sentence.size() + 2 + c.changed]);
   }
-  VoiceTables tables = kVowels;
+  VoiceTables tables = vowels;
   tables[{1010}] = {T};
   HandMadeVoice made(units, tables);
   int32_t first = 2;
@@ -174,7 +174,7 @@ TEST(TargetCosts, EachDifferenceHasItsPrice) {
 TEST(CandidatePruning, KeepsTheCheapest) {
   std::vector<SyntUnit> units(300);
   for (int i = 0; i < 300; ++i) units[i].f0Mid = i < 100 ? 0 : i < 110 ? 100 : 120;
-  HandMadeVoice made(units, kVowels);
+  HandMadeVoice made(units, vowels);
   made.voice.search_breadth = 50;
 
   const auto candidates = [](int32_t first, std::vector<float> costs) {
@@ -213,7 +213,7 @@ TEST(CandidatePruning, LinkedStretchesAreTakenWholeOrNotAtAll) {
   units[3].link = 'S';  // from the second phone
   units[4].link = 'T';
   units[5].link = 'R';  // to the fourth
-  HandMadeVoice made(units, kVowels);
+  HandMadeVoice made(units, vowels);
 
   Selected fitting(made.voice, words);
   fitting.selection->candidates[4] = {{4, 7.0f}};
@@ -238,7 +238,7 @@ TEST(UnitPath, PrefersWhatWasRecordedTogether) {
   units.insert(units.end(), again.begin(), again.end());
   for (size_t i = second; i < units.size(); ++i)
     units[i].specStart[0] = units[i].specMid[0] = units[i].specEnd[0] = 50;
-  HandMadeVoice made(units, kVowels);
+  HandMadeVoice made(units, vowels);
   Selected s(made.voice, words);
   for (int32_t t = 0; t < s.selection->size(); ++t) {
     const int32_t unit = t / 2 + 2;
@@ -264,7 +264,7 @@ TEST(UnitRefinement, StretchesGrowAlongTheRecordings) {
 
   // The first path changes to the second recording behind the third phone, which there is no need for.
   const auto refine = [&](const std::vector<SyntUnit>& records) {
-    HandMadeVoice made(records, kVowels);
+    HandMadeVoice made(records, vowels);
     Selected s(made.voice, words);
     for (int32_t t = 0; t < s.selection->size(); ++t) s.selection->path[t] = t / 2 + 2 + (t < 6 ? 0 : second);
     select_units(*s.selection, s.all.to);

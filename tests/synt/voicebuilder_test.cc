@@ -10,18 +10,18 @@
 namespace vxtts {
 namespace {
 
-constexpr double kRate = 48000;
-constexpr int kFrame = 2048;
+constexpr double sample_rate = 48000;
+constexpr int frame = 2048;
 
-// The strength of the frequencies around the position, in steps of kRate / kFrame.
+// The strength of the frequencies around the position, in steps of sample_rate / frame.
 std::vector<double> spectrum(const std::vector<int16_t>& samples, int64_t position) {
-  std::vector<double> levels(kFrame / 2);
-  for (int k = 0; k < kFrame / 2; ++k) {
-    const std::complex<double> step = std::polar(1.0, -2 * M_PI * k / kFrame);
+  std::vector<double> levels(frame / 2);
+  for (int k = 0; k < frame / 2; ++k) {
+    const std::complex<double> step = std::polar(1.0, -2 * M_PI * k / frame);
     std::complex<double> turn = 1, sum = 0;
-    for (int i = 0; i < kFrame; ++i, turn *= step) {
-      const double window = 0.5 - 0.5 * std::cos(2 * M_PI * i / kFrame);
-      sum += turn * window * static_cast<double>(samples[position - kFrame / 2 + i]);
+    for (int i = 0; i < frame; ++i, turn *= step) {
+      const double window = 0.5 - 0.5 * std::cos(2 * M_PI * i / frame);
+      sum += turn * window * static_cast<double>(samples[position - frame / 2 + i]);
     }
     levels[k] = std::abs(sum);
   }
@@ -29,15 +29,17 @@ std::vector<double> spectrum(const std::vector<int16_t>& samples, int64_t positi
 }
 
 double strongest_between(const std::vector<double>& levels, double low, double high) {
-  const auto at = [&](double frequency) { return levels.begin() + std::lround(frequency * kFrame / kRate); };
-  return (std::max_element(at(low), at(high)) - levels.begin()) * kRate / kFrame;
+  const auto at = [&](double frequency) {
+    return levels.begin() + std::lround(frequency * frame / sample_rate);
+  };
+  return (std::max_element(at(low), at(high)) - levels.begin()) * sample_rate / frame;
 }
 
 // Of the phone spoken alone.
 std::vector<double> middle_spectrum(const GeneratedPhone& phone) {
   const Recordings recordings = generate_recordings({phone});
   const SyntUnit& unit = recordings.units[units_by_phone(recordings.units)[phone.id][0]];
-  return spectrum(recordings.samples, std::lround((unit.start + unit.middle) * kRate / 22050));
+  return spectrum(recordings.samples, std::lround((unit.start + unit.middle) * sample_rate / 22050));
 }
 
 TEST(VoiceBuilder, VowelsResonateWhereTheirFormantsAre) {
@@ -56,7 +58,7 @@ TEST(VoiceBuilder, HissIsHigh) {
   const auto high_share = [](const std::vector<double>& levels) {
     double low = 0, high = 0;
     for (size_t k = 0; k < levels.size(); ++k)
-      (k * kRate / kFrame > 4000 ? high : low) += levels[k] * levels[k];
+      (k * sample_rate / frame > 4000 ? high : low) += levels[k] * levels[k];
     return high / (low + high);
   };
   const std::vector<GeneratedPhone> phones = phones_named({"AA", "S"});

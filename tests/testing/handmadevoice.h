@@ -16,13 +16,13 @@ namespace vxtts {
 // without gaps, 1000 samples each unless they have a length.
 class HandMadeVoice {
  public:
-  static constexpr uint32_t kFirstSample = 22050;  // of unit 0
+  static constexpr uint32_t first_sample = 22050;  // of unit 0
 
   // The recordings reach `spare` samples beyond the last unit.
   explicit HandMadeVoice(std::vector<SyntUnit> units, VoiceTables tables = {}, int spare = 1000)
       : voice(folder_.path()) {
     Recordings recordings;
-    uint32_t start = kFirstSample;
+    uint32_t start = first_sample;
     for (SyntUnit& unit : units) {
       if (unit.length == 0) unit.length = 1000;
       if (unit.middle == 0) unit.middle = unit.length / 2;

@@ -14,10 +14,10 @@
 namespace vxtts {
 namespace {
 
-constexpr int kRate = 48000;
-constexpr int kPacketSamples = kRate / 50;
-constexpr int kPagePackets = 10;  // short pages make seeking cheap
-constexpr int kBitsPerSecond = 32000;
+constexpr int sample_rate = 48000;
+constexpr int packet_samples = sample_rate / 50;
+constexpr int page_packets = 10;  // short pages make seeking cheap
+constexpr int bits_per_second = 32000;
 
 void append_little_endian(std::string& out, uint32_t value, int bytes) {
   for (int i = 0; i < bytes; ++i) out += static_cast<char>(value >> (8 * i));
@@ -65,9 +65,9 @@ using Encoder = std::unique_ptr<OpusEncoder, EncoderCloser>;
 
 Encoder make_encoder() {
   int error = OPUS_OK;
-  Encoder encoder(opus_encoder_create(kRate, 1, OPUS_APPLICATION_AUDIO, &error));
+  Encoder encoder(opus_encoder_create(sample_rate, 1, OPUS_APPLICATION_AUDIO, &error));
   if (!encoder) throw std::runtime_error(opus_strerror(error));
-  opus_encoder_ctl(encoder.get(), OPUS_SET_BITRATE(kBitsPerSecond));
+  opus_encoder_ctl(encoder.get(), OPUS_SET_BITRATE(bits_per_second));
   opus_encoder_ctl(encoder.get(), OPUS_SET_COMPLEXITY(5));
   // The output stage lowers the sample rate without a filter: what lies above 12 kHz would come back as
   // noise.
@@ -80,7 +80,7 @@ void add_headers(OggStream& stream, int32_t lookahead) {
   append_little_endian(head, 1, 1);  // version
   append_little_endian(head, 1, 1);  // channels
   append_little_endian(head, lookahead, 2);
-  append_little_endian(head, kRate, 4);
+  append_little_endian(head, sample_rate, 4);
   append_little_endian(head, 0, 3);  // gain and channel mapping
   stream.add(head);
   stream.end_page();
@@ -102,24 +102,24 @@ std::string encode_recordings(const std::vector<int16_t>& samples) {
   add_headers(stream, lookahead);
 
   const size_t total = samples.size() + lookahead;
-  std::array<int16_t, kPacketSamples> frame;
+  std::array<int16_t, packet_samples> frame;
   std::array<unsigned char, 4000> buffer;
   int packets = 0;
   for (size_t position = 0; position < total;) {
     const size_t start = std::min(position, samples.size());
     const size_t end = std::min(position + frame.size(), samples.size());
     std::fill(std::copy(samples.begin() + start, samples.begin() + end, frame.begin()), frame.end(), 0);
-    const int size = opus_encode(encoder.get(), frame.data(), kPacketSamples, buffer.data(), buffer.size());
+    const int size = opus_encode(encoder.get(), frame.data(), packet_samples, buffer.data(), buffer.size());
     if (size < 0) throw std::runtime_error(opus_strerror(size));
     position += frame.size();
     const bool is_last = position >= total;
     stream.add({reinterpret_cast<char*>(buffer.data()), static_cast<size_t>(size)}, std::min(position, total),
                is_last);
-    if (++packets % kPagePackets == 0 || is_last) stream.end_page();
+    if (++packets % page_packets == 0 || is_last) stream.end_page();
   }
 
   std::string file = stream.finish();
-  for (char& byte : file) byte = static_cast<char>(byte ^ kRecordingMask);
+  for (char& byte : file) byte = static_cast<char>(byte ^ recording_mask);
   return file;
 }
 

@@ -10,17 +10,17 @@
 namespace vxtts {
 namespace {
 
-constexpr double kRate = VocalTract::kRate;
-constexpr double kUnitRate = 22050;
-constexpr int32_t kPitchPeriod = 200;  // samples at the units' rate: 110.25 Hz
-constexpr int kShapeStep = 48;         // samples between changes of the vocal tract: 1 ms
-constexpr int32_t kSilence = 441;      // samples at the units' rate: 20 ms
-constexpr float kPeak = 22000;
+constexpr double sample_rate = VocalTract::sample_rate;
+constexpr double unit_rate = 22050;
+constexpr int32_t pitch_period = 200;    // samples at the units' rate: 110.25 Hz
+constexpr int shape_step = 48;           // samples between changes of the vocal tract: 1 ms
+constexpr int32_t silence_length = 441;  // samples at the units' rate: 20 ms
+constexpr float highest_peak = 22000;
 
 const double pi = std::acos(-1.0);
 
 // The border of a phone in silence, in the units' spectral coefficients: far from every other border.
-constexpr int8_t kSilenceBefore = -127, kSilenceAfter = 127;
+constexpr int8_t silence_before = -127, silence_after = 127;
 
 // Rises from 0 to 1 between 0 and 1.
 double smooth(double x) {
@@ -68,7 +68,7 @@ class HalfPhone {
   HalfPhone(const GeneratedPhone& phone, bool is_second, const GeneratedPhone* neighbour);
 
   // In samples at the units' rate.
-  int32_t length() const { return static_cast<int32_t>(std::lround(periods_ * kPitchPeriod / mean_pitch_)); }
+  int32_t length() const { return static_cast<int32_t>(std::lround(periods_ * pitch_period / mean_pitch_)); }
 
   void speak(VocalTract& tract, int64_t samples, std::vector<float>& out) const;
 
@@ -104,7 +104,7 @@ HalfPhone::HalfPhone(const GeneratedPhone& phone, bool is_second, const Generate
     if (phone.is_sonorant()) periods_ = periods_ * 3 / 2;
   }
   mean_pitch_ = 0.5 * (start_pitch_ + end_pitch_);
-  duration_ = length() * 1000.0 / kUnitRate;
+  duration_ = length() * 1000.0 / unit_rate;
 }
 
 // In periods; the pitch glides from the start's to the end's.
@@ -178,7 +178,7 @@ VocalTract::Excitation HalfPhone::excitation(double now, double phase) const {
       break;
     case PhoneKind::fricative:
       hiss = fade * (beside_vowel ? 0.1 + 0.9 * smooth(distance / 12) : 1);
-      if (phone_.is_voiced()) hiss *= phase < VocalTract::kOpenPhase ? 1.25 : 0.6;
+      if (phone_.is_voiced()) hiss *= phase < VocalTract::open_phase ? 1.25 : 0.6;
       break;
     case PhoneKind::aspirate:
       sound.breath = 0.5 * fade;
@@ -201,10 +201,10 @@ VocalTract::Excitation HalfPhone::excitation(double now, double phase) const {
 void HalfPhone::speak(VocalTract& tract, int64_t samples, std::vector<float>& out) const {
   for (int64_t i = 0; i < samples; ++i) {
     const double progress = (i + 0.5) / samples;
-    const double now = i * 1000.0 / kRate;
+    const double now = i * 1000.0 / sample_rate;
     const double current_phase = phase(progress);
     const VocalTract::Excitation sound = excitation(now, current_phase);
-    if (i % kShapeStep == 0) tract.set_shape(shape(progress, now, sound.breath));
+    if (i % shape_step == 0) tract.set_shape(shape(progress, now, sound.breath));
     out.push_back(static_cast<float>(tract.sound(sound, current_phase)));
   }
 }
@@ -214,8 +214,8 @@ class Speaker {
   void be_silent(int times) {
     for (int i = 0; i < times; ++i) {
       SyntUnit unit = next_unit();
-      unit.length = kSilence;
-      unit.middle = kSilence / 2;
+      unit.length = silence_length;
+      unit.middle = silence_length / 2;
       // A position that no phone has: silence never stands in for one.
       unit.unitPosInPhrase = 255;
       add(unit);
@@ -237,10 +237,10 @@ class Speaker {
       unit.length = static_cast<uint16_t>(first.length() + second.length());
       unit.f0Start = unit.f0Mid = unit.f0End = 87;  // 110 Hz
       unit.phone = static_cast<uint8_t>(phones[i]->id);
-      unit.unitPosInPhrase = kInside;
+      unit.unitPosInPhrase = place_inside;
       unit.unitStress = 1;
-      if (!left) std::fill(std::begin(unit.specStart), std::end(unit.specStart), kSilenceBefore);
-      if (!right) std::fill(std::begin(unit.specEnd), std::end(unit.specEnd), kSilenceAfter);
+      if (!left) std::fill(std::begin(unit.specStart), std::end(unit.specStart), silence_before);
+      if (!right) std::fill(std::begin(unit.specEnd), std::end(unit.specEnd), silence_after);
 
       const int64_t start = position_;
       add(unit);
@@ -258,13 +258,13 @@ class Speaker {
     recordings.units = std::move(units_);
     recordings.samples.reserve(samples_.size());
     for (const float sample : samples_)
-      recordings.samples.push_back(static_cast<int16_t>(std::lround(sample * (kPeak / peak))));
+      recordings.samples.push_back(static_cast<int16_t>(std::lround(sample * (highest_peak / peak))));
     return recordings;
   }
 
  private:
   static int64_t sample_position(int64_t unit_position) {
-    return std::lround(unit_position * kRate / kUnitRate);
+    return std::lround(unit_position * sample_rate / unit_rate);
   }
 
   // Codes that match no target cost all candidates the same, so that what decides is how well they join.
@@ -273,7 +273,7 @@ class Speaker {
     unit.start = static_cast<uint32_t>(position_);
     unit.unitSentenceType = 5;
     unit.link = 'Q';
-    unit.unitBoundaryTone = kNoTone;
+    unit.unitBoundaryTone = no_tone;
     return unit;
   }
 
@@ -306,8 +306,8 @@ std::map<int32_t, std::vector<int32_t>> units_by_phone(const std::vector<SyntUni
   std::map<int32_t, std::array<std::vector<int32_t>, 3>> ranks;
   for (size_t i = 0; i < units.size(); ++i) {
     if (units[i].phone == 0) continue;
-    const bool is_first = units[i].specStart[0] == kSilenceBefore;
-    const bool is_last = units[i].specEnd[0] == kSilenceAfter;
+    const bool is_first = units[i].specStart[0] == silence_before;
+    const bool is_last = units[i].specEnd[0] == silence_after;
     ranks[units[i].phone][is_first && is_last ? 0 : is_last ? 1 : 2].push_back(static_cast<int32_t>(i));
   }
   std::map<int32_t, std::vector<int32_t>> result;

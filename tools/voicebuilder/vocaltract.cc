@@ -8,7 +8,7 @@ namespace {
 const double pi = std::acos(-1.0);
 
 double radius(double width) {
-  return std::exp(-pi * width / VocalTract::kRate);
+  return std::exp(-pi * width / VocalTract::sample_rate);
 }
 
 }  // namespace
@@ -16,13 +16,13 @@ double radius(double width) {
 // Leaves what is far below the frequency as it is.
 void VocalTract::Filter::resonate(double frequency, double width) {
   const double r = radius(width);
-  a1 = -2 * r * std::cos(2 * pi * frequency / kRate);
+  a1 = -2 * r * std::cos(2 * pi * frequency / sample_rate);
   a2 = r * r;
   gain = 1 + a1 + a2;
 }
 
 void VocalTract::Filter::pass_band(double frequency, double width) {
-  const double w = 2 * pi * frequency / kRate;
+  const double w = 2 * pi * frequency / sample_rate;
   const double s = std::sin(w) * width / (2 * frequency);
   gain = s / (1 + s);
   b2 = -1;
@@ -34,7 +34,7 @@ void VocalTract::Filter::pass_band(double frequency, double width) {
 void VocalTract::Filter::swallow(double frequency) {
   const double zero = radius(80);
   const double pole = radius(3000);
-  const double c = std::cos(2 * pi * frequency / kRate);
+  const double c = std::cos(2 * pi * frequency / sample_rate);
   b1 = -2 * zero * c;
   b2 = zero * zero;
   a1 = -2 * pole * c;
@@ -64,7 +64,7 @@ double VocalTract::white_noise() {
 }
 
 double VocalTract::sound(const Excitation& excitation, double phase) {
-  const double t = phase / kOpenPhase;
+  const double t = phase / open_phase;
   const double pulse = t < 1 ? 2 * t - 3 * t * t : 0;  // how the flow through the glottis changes
   tilted_pulse_ += 0.7 * (pulse - tilted_pulse_);
   const double breath = excitation.breath * (excitation.voice == 0 || t < 1 ? 1 : 0.5);

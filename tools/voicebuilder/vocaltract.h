@@ -11,9 +11,9 @@ namespace vxtts {
 // through three bands beside them. It runs at 48000 Hz.
 class VocalTract {
  public:
-  static constexpr double kRate = 48000;
+  static constexpr double sample_rate = 48000;
   // The part of a pitch period in which the glottis is open.
-  static constexpr double kOpenPhase = 0.62;
+  static constexpr double open_phase = 0.62;
 
   struct Shape {
     Formants formants{};

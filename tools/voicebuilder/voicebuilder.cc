@@ -24,9 +24,9 @@ void close_database(DBDictFile& file) {
 
 // Sets of phones that tell every phone from all others, both as a left and as a right neighbour: each phone
 // is in one row and in one column.
-constexpr int32_t kRowSets[] = {1010, 1011, 1012, 1015, 1016, 1017};
-constexpr int32_t kColumnSets[] = {1022, 1023, 1026, 1027, 1028, 1029, 1030};
-constexpr int32_t kVowels = 1001, kConsonants = 1006;
+constexpr int32_t row_sets[] = {1010, 1011, 1012, 1015, 1016, 1017};
+constexpr int32_t column_sets[] = {1022, 1023, 1026, 1027, 1028, 1029, 1030};
+constexpr int32_t vowels = 1001, consonants = 1006;
 
 VoiceTables make_tables(const Recordings& recordings, const std::vector<GeneratedPhone>& phones) {
   VoiceTables tables;
@@ -36,12 +36,12 @@ VoiceTables make_tables(const Recordings& recordings, const std::vector<Generate
   tables[{4718}] = {static_cast<int32_t>(recordings.units.size())};
   tables[{4719}] = {0};  // minor breaks end no phrase
 
-  constexpr size_t columns = std::size(kColumnSets);
+  constexpr size_t columns = std::size(column_sets);
   for (size_t i = 0; i < phones.size(); ++i) {
     const int32_t id = phones[i].id;
-    tables[{phones[i].kind == PhoneKind::vowel ? kVowels : kConsonants}].push_back(id);
-    tables[{kRowSets[i / columns % std::size(kRowSets)]}].push_back(id);
-    tables[{kColumnSets[i % columns]}].push_back(id);
+    tables[{phones[i].kind == PhoneKind::vowel ? vowels : consonants}].push_back(id);
+    tables[{row_sets[i / columns % std::size(row_sets)]}].push_back(id);
+    tables[{column_sets[i % columns]}].push_back(id);
   }
   for (const auto& [phone, units] : units_by_phone(recordings.units)) {
     // One leaf is the whole decision tree, whatever the stress.
