@@ -160,7 +160,6 @@ Outcome synthesize_text(TtsInstance& instance, const Speechtext& text, TextForma
   add_elapsed_time(instance.time_counters.presegmentation, start);
 
   instance.audio_output->set_output_rate(settings.sample_rate);
-  instance.audio_output->reset_delivered();
   if (events & VXTTS_EVENT_TEXT_START)
     dispatch_event(instance, make_event(instance, VXTTS_EVENT_TEXT_START, {}));
 
@@ -180,6 +179,8 @@ Outcome synthesize_text(TtsInstance& instance, const Speechtext& text, TextForma
 }
 
 Outcome speak_text(TtsInstance& instance, const std::string& text, TextFormat format) {
+  // What the markup is reported for lies before the first sample.
+  instance.audio_output->reset_delivered();
   uint32_t flags = 0;
   bool tracking;
   {
