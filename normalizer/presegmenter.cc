@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "normalizer/de/nounstem.h"
+#include "normalizer/de/inflection.h"
 #include "normalizer/longtokens.h"
 #include "normalizer/names.h"
 #include "normalizer/rules.h"

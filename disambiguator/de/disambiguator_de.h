@@ -7,6 +7,26 @@ namespace vxtts {
 class disambiguator_de : public disambiguator_general {
  public:
   using disambiguator_general::disambiguator_general;
+
+  Speechtext insert_prosodic_breaks(Speechtext text) const override;
+  Speechtext resolve_compound_verbs_and_spellouts(Speechtext text) const override;
+  Speechtext disambiguate_homographs(Speechtext text) const override;
+  Speechtext disambiguate_multilingual_homographs(Speechtext text) const override;
+  Speechtext finalize_word_tags(Speechtext text) const override;
+
+ private:
+  // Parts of the stages above, in their order.
+  Speechtext split_words(Speechtext text) const;
+  Speechtext mark_spellouts(Speechtext text) const;
+  Speechtext read_number_of_nouns(Speechtext text) const;
+  Speechtext read_phrases(Speechtext text) const;
+  Speechtext read_by_topic(Speechtext text) const;
+  Speechtext read_behind_adjectives(Speechtext text) const;
+
+ protected:
+  // Where words begin and end, for the stages' rows.
+  static constexpr char word_start[] = R"((?<![{L}0-9\.;\:'/_-]))";
+  static constexpr char word_end[] = "(?!([{L}0-9/_-]|[:'][{L}]))";
 };
 
 }  // namespace vxtts

@@ -8,6 +8,9 @@ namespace vxtts {
 struct CurrencyWords {
   const char* multipliers;  // "[Tt]housand|[Mm]illion"
   const char* conjunction;  // "and", between euros and cents
+  const char* euro = "euro";
+  const char* dollar = "dollar";
+  const char* cent = "cent";
 };
 
 // Reads amounts beside a code or sign of "currDict": "EUR 12,50", "5 miljoner USD", "$3,50".

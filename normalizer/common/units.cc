@@ -1,5 +1,7 @@
 #include "normalizer/common/units.h"
 
+#include "util/stringutil.h"
+
 namespace vxtts {
 
 std::optional<Speechtext> full_word(const Hit& hit, int abbreviation) {
@@ -9,7 +11,7 @@ std::optional<Speechtext> full_word(const Hit& hit, int abbreviation) {
 }
 
 bool is_length(const Hit& hit, int unit) {
-  return hit.value("abrWM", unit).text().find("meter") != std::string::npos;
+  return lowercase(hit.value("abrWM", unit).text()).find("meter") != std::string::npos;
 }
 
 bool is_counted(const Hit& hit, int word, const char* magnitudes) {
@@ -21,6 +23,16 @@ bool is_counted(const Hit& hit, int word, const char* magnitudes) {
     if (!dict.is_null() && (dict.contains_value(text) || dict.contains(text))) return true;
   }
   return hit.has(word, magnitudes);
+}
+
+Speechtext read_m(const LanguageRules& language, Speechtext text, const char* minutes, const char* meters) {
+  static constexpr Rule rules[] = {
+      define("MINUTES", ""),
+      define("METERS", ""),
+      group1(R"((?<![{L}\.:-])\d+ ?h ?\d+( ?m)(?![{L}0-9]))", "{MINUTES}"),
+      group1(R"((?<![{L}0-9])\d+( ?m)(?= \d+ ?(?:[cdm]m|[{L}]+meter)(?![{L}0-9])))", "{METERS}"),
+  };
+  return language.run<rules>(std::move(text), {{"MINUTES", minutes}, {"METERS", meters}});
 }
 
 Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text,

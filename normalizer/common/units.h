@@ -21,6 +21,9 @@ struct NumberPatterns {
   const char* to = "";            // between two numbers, with its blanks
 };
 
+// "2h 30m" are minutes, "8 m 15 cm" are none. The words begin with a blank.
+Speechtext read_m(const LanguageRules& language, Speechtext text, const char* minutes, const char* meters);
+
 // Units of "abrWM" behind a quantity and before a dot, "5 km.", which may end the sentence too.
 Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text, const NumberPatterns& words);
 // Abbreviations of "abrCSN" before a number: "s. 5", "s. 5-7".

@@ -34,6 +34,8 @@ Speechtext read_symbols(const normalizer_general& language, Speechtext text) {
       visit("(?<=[{L}0-9]){SYMBOL}", name_symbol<true, false>).repeat(),
       visit("{SYMBOL}(?=[{L}0-9])", name_symbol<false, true>),
       visit(R"(([\(\[\{])([^{L}0-9])([\)\]\}]))", name_bracketed),
+      visit(R"((?<=[\(\[\{]){SYMBOL})", name_symbol<false, true>),
+      visit(R"({SYMBOL}(?=[\)\]\}]))", name_symbol<true, false>),
       visit("{SYMBOL}", name_symbol<true, true>),
 
       // A quoted word loses its quotes; "( words )" becomes "(words)".

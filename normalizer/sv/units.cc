@@ -41,10 +41,6 @@ Speechtext normalizer_sv::expand_square_cubic(Speechtext text) const {
 
 Speechtext normalizer_sv::expand_number_units(Speechtext text) const {
   static constexpr Rule rules[] = {
-      // "2h 30m" are minutes, "8 m 15 cm" are none.
-      group1(R"((?<![{L}\.:-])\d+ ?h ?\d+( ?m)(?![{L}0-9]))", " minuter"),
-      group1(R"((?<![{L}0-9])\d+( ?m)(?= \d+ ?[cdm]m(?![{L}0-9])))", " meter"),
-
       // "5kg", "5-kg", "5 kvadratkm"
       groups(R"((?<![{L}0-9])\d+([ -]?)(kvadrat|kubik)?({K:abrNCS})(?!([ \.:-][0-9]|[{L}0-9])))", {1, " "},
              {3, R"({abrNCS:\3})"})
@@ -58,7 +54,7 @@ Speechtext normalizer_sv::expand_number_units(Speechtext text) const {
           .unless_spelled(4)
           .when([](const Hit& hit) { return !hit.has(2, "^[Ee]tt$"); }),
   };
-  return run<rules>(std::move(text));
+  return run<rules>(read_m(*this, std::move(text), " minuter", " meter"));
 }
 
 Speechtext normalizer_sv::expand_per_expressions(Speechtext text) const {

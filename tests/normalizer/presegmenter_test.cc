@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "normalizer/de/nounstem.h"
+#include "normalizer/de/inflection.h"
 #include "tests/normalizer/stagetest.h"
 
 namespace vxtts {
