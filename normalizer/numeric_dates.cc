@@ -55,7 +55,7 @@ Speechtext normalizer_general::expand_numeric_dates(Speechtext text) const {
       end_if(),
 
       // "Mon-Fri", "Mondays-Fridays"
-      groups(R"((?<![{L}0-9-:])(({K:dayDict})\.?( - |-)({K:dayDict}))(?![{L}0-9-]))",
+      groups(R"((?<![{L}0-9-:])(({K:dayDict})\.?( - | – |-|–)({K:dayDict}))(?![{L}0-9-]))",
              {1, R"({dayDict:\2} {W:to} {dayDict:\4})"}),
       groups(R"((?<![{L}0-9-:])(({V:dayDict})[a-z]+)\.?( - |-)(({V:dayDict})[a-z]+)(?![{L}0-9-]))",
              {3, " {W:to} "}),

@@ -19,7 +19,8 @@ std::string read_year(const normalizer_general& language, std::string_view year)
 }
 std::string read_remaining_year(const normalizer_general& language, const match& digits) {
   const std::string year = read_year(language, digits.text());
-  return year.empty() && is_marked_year(digits) ? read_in_halves(language, digits.text(), "hundra") : year;
+  const bool has_halves = is_marked_year(digits) && digits.text().substr(2) != "00";
+  return year.empty() && has_halves ? read_in_halves(language, digits.text(), "hundra") : year;
 }
 
 // "5:an" is "femman", "4or" "fyror", "80tal" "åttiotal".

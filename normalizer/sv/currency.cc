@@ -16,9 +16,10 @@ Speechtext read_kronor(const LanguageRules& language, Speechtext text) {
       define("NUMBER_ALONE", R"((?<![{L}0-9,\.-]))"),
       define("END", R"((?!([ -]({TIMES})|[\.,]\d|[{L}0-9]+)))"),
 
-      // "12:50 kronor"
+      // "12:50 kronor", "249,00 kronor"
       group1(R"((?<![{L},/\.\:\-])[0-9]+(:00) (?:{TIMES})? ?(?:kronor|SEK))", ""),
       group1(R"((?<![{L},/\.\:\-])[0-9]+(:)[0-9][0-9] (?:{TIMES})? ?(?:kronor|SEK))", ","),
+      group1(R"({NUMBER_ALONE}[0-9\.]*[0-9](,00) *(?:SEK|kronor){END})", ""),
 
       // "12,50-15,75 kronor", "12,50 SEK", "SEK 12,50"
       whole(R"({NUMBER_ALONE}{AMOUNT},([1-9]\d)( - |-| till ){AMOUNT},([1-9]\d) *(SEK|kronor){END})",
@@ -32,7 +33,7 @@ Speechtext read_kronor(const LanguageRules& language, Speechtext text) {
 }  // namespace
 
 Speechtext normalizer_sv::normalize_currency(Speechtext text) const {
-  text = read_special_amounts(*this, read_kronor(*this, std::move(text)), currency_words);
+  text = read_kronor(*this, read_special_amounts(*this, std::move(text), currency_words));
   text = read_currency_amounts(*this, std::move(text), currency_words);
   return read_decimals(*this, read_currency_signs(*this, std::move(text), currency_words), decimal_words);
 }

@@ -14,6 +14,16 @@ bool is_weekday_and_month(const Hit& hit) {
          hit.in().dict("monthDict").contains_value(lowercase(hit.text(5)));
 }
 
+// Replaces group 1 by a weekday in any case and the date.
+void put_weekday(Hit& hit, int weekday, const char* date) {
+  const DBDict& days = hit.in().dict("dayDict");
+  std::string name = days.lookup_str(hit.text(weekday));
+  if (name.empty()) name = days.lookup_str(lowercase(hit.text(weekday)));
+  if (name.empty()) return;
+  if (const std::optional<Speechtext> rest = hit.fill(date))
+    hit.put(1, Speechtext(std::move(name), hit[weekday]) + *rest);
+}
+
 }  // namespace
 
 Speechtext read_dates_with_names(const LanguageRules& language, Speechtext text) {
@@ -25,15 +35,15 @@ Speechtext read_dates_with_names(const LanguageRules& language, Speechtext text)
              "(januari|februari|mars|april|maj|juni|juli|augusti|september|oktober|november|december)"),
       define("END", R"((?!([\.,-:]\d|[{L}0-9-:])))"),
 
-      // "tisdag 5/6", "5/6, tisdag"
-      groups("(?<![{L}0-9])(([{L}]+),? {DAY}/{MONTH}){END}",
-             {1, R"({dayDict:\2} den {ordinal:\3} {monthDict:\4})"}),
-      groups("(?<![{L}0-9])(([{L}]+),? {MONTH}/{DAY}){END}",
-             {1, R"({dayDict:\2} den {ordinal:\4} {monthDict:\3})"}),
-      groups("(?<![{L}0-9])({DAY}/{MONTH},? ([{L}]+)){END}",
-             {1, R"({dayDict:\4} den {ordinal:\2} {monthDict:\3})"}),
-      groups("(?<![{L}0-9])({MONTH}/{DAY},? ([{L}]+)){END}",
-             {1, R"({dayDict:\4} den {ordinal:\3} {monthDict:\2})"}),
+      // "tisdag 5/6", "5/6, TISDAG"
+      visit("(?<![{L}0-9])(([{L}]+),? {DAY}/{MONTH}){END}",
+            [](Hit& hit) { put_weekday(hit, 2, R"( den {ordinal:\3} {monthDict:\4})"); }),
+      visit("(?<![{L}0-9])(([a-zA-Z]+),? {MONTH}/{DAY}){END}",
+            [](Hit& hit) { put_weekday(hit, 2, R"( den {ordinal:\4} {monthDict:\3})"); }),
+      visit("(?<![{L}0-9])({DAY}/{MONTH},? ([{L}]+)){END}",
+            [](Hit& hit) { put_weekday(hit, 4, R"( den {ordinal:\2} {monthDict:\3})"); }),
+      visit("(?<![{L}0-9])({MONTH}/{DAY},? ([{L}]+)){END}",
+            [](Hit& hit) { put_weekday(hit, 4, R"( den {ordinal:\3} {monthDict:\2})"); }),
 
       // "maj 3, 4 och 5"
       groups(

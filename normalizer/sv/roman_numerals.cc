@@ -24,8 +24,9 @@ bool is_number(const Hit& hit) {
 Speechtext normalizer_sv::expand_roman_numerals(Speechtext text) const {
   static constexpr Rule rules[] = {
       // "Gustav III:s", "Gustav III", "Kung Karl X"
-      visit(R"((?<![{L}0-9,:\.\/-])(([{U}][{l}]+) (?:den )?([IVXLCDM]+)[':]?s)(?![{L}0-9\$£€-]))",
-            [](Hit& hit) { hit.put(1, hit.speech(2) + " den " + numeral_ordinal(hit, 3) + "s"); })
+      visit(
+          R"((?<![{L}0-9,:\.\/-])(([{U}][{l}]+) (?:den )?([IVXLCDM]+)(?:[':]| COLONTAGG )?s)(?![{L}0-9\$£€-]))",
+          [](Hit& hit) { hit.put(1, hit.speech(2) + " den " + numeral_ordinal(hit, 3) + "s"); })
           .when([](const Hit& hit) { return is_regnal(hit, 2, 3); }),
       visit(R"((?<![{L}0-9,:\.\/-])([{U}][{l}]+) ((?:den )?([IVXLCDM]+))(?![{L}0-9\$£€-]))",
             [](Hit& hit) { hit.put(2, Speechtext("den ") + numeral_ordinal(hit, 3)); })

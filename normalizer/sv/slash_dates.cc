@@ -19,6 +19,10 @@ Speechtext read_slash_dates(const LanguageRules& language, Speechtext text) {
       groups("{ALONE}({DAY}/{MONTH}-{DAY}/{MONTH}){END}",
              {1, R"({ordinal:\2} {monthDict:\3} till {ordinal:\4} {monthDict:\5})"}),
 
+      // "den 24/12 -99"
+      groups("{ALONE}[Dd]en {DAY}/{MONTH} (-)[3-9][0-9]{END}", {3, "19"}),
+      groups("{ALONE}[Dd]en {DAY}/{MONTH} (-)[0-2][0-9]{END}", {3, "20"}),
+
       // "den 5-7/3", "den 5/3"
       groups("{ALONE}[Dd]en ({DAY}-{DAY}/{MONTH}){END}",
              {1, R"({ordinal:\2} till {ordinal:\3} {monthDict:\4})"}),

@@ -14,9 +14,9 @@ bool is_person(const Hit& hit) {
 Speechtext normalizer_sv::expand_special_abbreviations(Speechtext text) const {
   static constexpr Rule rules[] = {
       whole(R"((?<![{L}\.-])[Tt]el(?! [{U}]| aviv|[{L}0-9\.-]))", "Telefon"),
-      // "from 1 maj", "tom fredag"
-      group1(R"((?<![{L}\.-])(?i)(from\.?) (?:[0-9]|{K:dayDict}|nu|den|att)(?![{L}0-9-]))", "från och med"),
-      group1(R"((?<![{L}\.-])(?i)(tom\.?) (?:[0-9]|{K:dayDict}|den|att)(?![{L}0-9-]))", "till och med"),
+      // "from 15 maj", "tom fredag"
+      group1(R"((?<![{L}\.-])(?i)(from\.?) (?:[0-9]+|{K:dayDict}|nu|den|att)(?![{L}0-9-]))", "från och med"),
+      group1(R"((?<![{L}\.-])(?i)(tom\.?) (?:[0-9]+|{K:dayDict}|den|att)(?![{L}0-9-]))", "till och med"),
       group1(R"((?<![{L}\.-])([Ff]\.) (?:[123][0-9][0-9][0-9]|[0-9][0-9])(?![,\.][0-9]|[0-9]))", "född"),
       group1(R"((?<![{L}\.-])(fr\.)(?! [{U}][{l}0-9]|[{L}]))", "från"),
 

@@ -15,10 +15,12 @@ TEST(SwedishSentences, Numbers) {
        {"På 1990-talet kom 5:an.", "På nittonhundranittiotalet kom femman."},
        {"Han kom 2:a och hon 1:a.", "Han kom andra och hon första."},
        {"Det är 007.", "Det är noll noll sju."},
+       {"Kartan är i skala 1:50 000.", "Kartan är i skala ett kolon femtio tusen."},
        {"Den 007:e gången.", "Den sjunde gången."},
        {"Ta 2 1/2 dl mjöl och 3/4 dl mjölk.",
         "Ta två och en halv deciliter mjöl och tre fjärdedelar deciliter mjölk."},
-       {"Gustav III och Kung Karl X, Del II.", "Gustav den tredje och Kung Karl den tionde, Del två."}});
+       {"Gustav III och Kung Karl X, Del II.", "Gustav den tredje och Kung Karl den tionde, Del två."},
+       {"Ludvig XIV:s hov och Gustav III:s tid.", "Ludvig den fjortondes hov och Gustav den tredjes tid."}});
 }
 
 TEST(SwedishSentences, DatesAndTimes) {
@@ -30,6 +32,9 @@ TEST(SwedishSentences, DatesAndTimes) {
                    {"Hon är född 1985-01-12.", "Hon är född den tolfte januari nittonhundraåttiofem."},
                    {"Tåget går 14:05 och 16.30.", "Tåget går fjorton noll-fem och sexton trettio."},
                    {"Öppet mån-fre 9-17.", "Öppet måndag till fredag nio till sjutton."},
+                   {"Öppet mån–fre från 15 juni tom 31 augusti.",
+                    "Öppet måndag till fredag från femtonde juni till och med trettioförsta augusti."},
+                   {"Hon kom den 31/12 -99.", "Hon kom den trettioförsta december nittonhundranittionio."},
                    {"Det tog 1d 2h 3m.", "Det tog en dag och två timmar tre minuter."}});
 }
 
@@ -43,6 +48,8 @@ TEST(SwedishSentences, UnitsAndMoney) {
                 {"Det kostar 12,50 kr eller 1 200 kronor.",
                  "Det kostar tolv kronor och femtio öre eller ett tusen två hundra kronor."},
                 {"Priset är $5 eller €3,50.", "Priset är fem dollar eller tre euro och femtio cent."},
+                {"Boken kostar 249,00 kr eller 15:- per st.",
+                 "Boken kostar tvåhundrafyrtionio kronor eller femton kronor per styck."},
                 {"Vinsten blev 3 miljoner USD.", "Vinsten blev tre miljoner amerikanska dollar."},
                 {"Den kostar $99,95 USD.", "Den kostar nittionio Amerikanska dollar och nittiofem cent."}});
 }
