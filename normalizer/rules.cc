@@ -182,6 +182,7 @@ struct Hit::State {
   const rules::CompiledStage& stage;
   const rules::CompiledRow& row;
   const Speechtext& text;
+  match rest;
   int groups;
   std::array<match, RE::max_captures> captures;
   SpeechtextEditList edits;
@@ -191,13 +192,13 @@ struct Hit::State {
 bool LanguageRules::visit_hits(const rules::CompiledStage& stage, const rules::CompiledRow& row,
                                Speechtext& text) const {
   const RE& pattern = row.pattern();
-  Hit::State state{stage, row, text, std::min<int>(pattern.pattern().groups(), RE::max_captures), {}, {}, {}};
+  Hit::State state{stage, row, text, match(text), std::min<int>(pattern.pattern().groups(), RE::max_captures),
+                   {},    {},  {}};
   std::array<match*, RE::max_captures> captures;
   for (size_t i = 0; i < captures.size(); ++i) captures[i] = &state.captures[i];
 
   Hit hit(*this, state);
-  match rest(text);
-  while (pattern.consume(rest, captures.data(), state.groups)) {
+  while (pattern.consume(state.rest, captures.data(), state.groups)) {
     if (!row.accepts(hit)) continue;
     if (row.rule->visitor) {
       row.rule->visitor(hit);
@@ -309,6 +310,10 @@ void Hit::tag(int group, std::string_view role, bool overwrite) {
   if (!capture.took_part()) return;
   state_.tags.push_back(
       {capture.position(), static_cast<uint32_t>(capture.length()), overwrite, std::string(role)});
+}
+
+void Hit::search_from(int group) {
+  state_.rest = state_.rest.starting_from((*this)[group]);
 }
 
 }  // namespace vxtts

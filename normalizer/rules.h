@@ -280,6 +280,10 @@ class Hit {
   // Tags the group. A group that has a role keeps it, unless `overwrite` says otherwise.
   void tag(int group, std::string_view role, bool overwrite = false);
 
+  // The search goes on at the group instead of behind the match. The group must not begin the match, or the
+  // match is found again.
+  void search_from(int group);
+
  private:
   friend class LanguageRules;
   struct State;

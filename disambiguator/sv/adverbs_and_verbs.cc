@@ -69,7 +69,8 @@ Speechtext disambiguator_sv::read_adverbs_and_verbs(Speechtext text) const {
 
       // "format" and the like in phrases
       tag("{B}(?i)(?:dessa|följande) (format){E}", "tavriltags:NN"),
-      tag("{B}(?i)(?:att|skall) (delta){E}", "tavriltags:VB"),
+      // Not before another word: there the lexicon's first reading holds.
+      tag("{B}(?i)(?:att|skall) (delta)(?!([{L}0-9/_ -]|[:'][{L}]))", "tavriltags:VB"),
       tag("{B}(?i)(?:ett|själv) (kör){E}", "tavriltags:VB"),
       tag("{B}(?i)i (kör){E}", "tavriltags:NN"),
       tag("{B}(?i)ett (delta|snöras){E}", "tavriltags:NN"),

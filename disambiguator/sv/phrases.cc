@@ -45,7 +45,7 @@ Speechtext disambiguator_sv::read_phrases(Speechtext text) const {
               "tavriltags:lang_en"),
           tag("{B}(Staten Islands?){E}", "tavriltags:lang_en"),
 
-          // "pico de gallo"
+          // Fixed phrases
           tag("{B}(?i)långt (gången){E}", "tavriltags:PC"),
           tag("{B}(?i)(?:hårt|helt och) (hållet){E}", "tavriltags:PC"),
           tag("{B}(?i)(stört) omöjligt?{E}", "tavriltags:AB"),

@@ -73,7 +73,7 @@ Speechtext disambiguator_sv::read_small_words(Speechtext text) const {
       tag("{B}(?i)(var) och (?:ens?|när){E}", "tavriltags:AB"),
       tag(R"({B}(?i)(var)\?)", "tavriltags:AB"),
 
-      // "en", "ett"
+      // "en"
       tag("{B}(?i)(?:på|med) (en) (gång){E}", "tavriltags:PS"),
       tag("{B}(?i)(en) (procent|från|överallt|ynka|i|utan|som|med|av|enda|till|och|punkt|komma|eller|års?|i "
           "taget|[{L}0-9]+ i taget|gång i|gång varit|gång var|gång för|gång hade|[{L}0-9]+ "
@@ -151,7 +151,7 @@ Speechtext disambiguator_sv::read_small_words(Speechtext text) const {
       tag("{B}([{L}]+) (ovan){E}", "|tavriltags:NN").when(is_above),
       tag("{B}(ovan) ([{L}]+){E}", "tavriltags:AB").when(any<2, VB>),
 
-      // "Vasco da Gama": small words of names
+      // "Don Pablo": small words of names
       tag("{B}(?i)tour (de){E}", "tavriltags:PM"),
       tag("{B}([Dd]el|De|La|[AaEe]l|[Vv]an|[Dd]on) ([{U}][{l}]+){E}", "tavriltags:PM").when(name<2>),
       tag("{B}[aàá] (la){E}", "tavriltags:PM"),
