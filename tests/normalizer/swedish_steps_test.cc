@@ -195,7 +195,7 @@ TEST_F(SwedishSteps, Telephones) {
 TEST_F(SwedishSteps, GroupsOfDigits) {
   expect(&normalizer_sv::remove_digit_group_separators,
          {{"12.345.678, 12 345 678; 1.234 567", "12345678, 12345678; 1.234 567"},
-          {"1.000.000-tal, 1:50 000", "1000000 tal, 1:50000"},
+          {"1.000.000-tal, 1:50 000, 1:45 800 m", "1000000 tal, 1:50000, 1:45 800 m"},
           {"mellan 5.000-6.000 hus", "mellan 5000 till 6000 hus"},
           {"mellan 5-6.000 hus", "mellan 5 till 6000 hus"},
           {"(25.000-30.000 kronor)", "(25000 till 30000 kronor)"},
