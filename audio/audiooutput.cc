@@ -1,6 +1,7 @@
 #include "audio/audiooutput.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 #include <vector>
 
@@ -14,6 +15,11 @@ namespace {
 
 constexpr size_t shortest_piece = 1024;
 
+// The least for no number, such as an endless speed times 0.
+float limited(float value, float least, float most) {
+  return std::fmin(std::fmax(value, least), most);
+}
+
 // The settings for the next piece of audio; nothing when the text is to stop.
 std::optional<ProsodyFactors> wait_for_settings(TtsInstance& instance, const ProsodyFactors& factors,
                                                 bool fixed) {
@@ -25,9 +31,9 @@ std::optional<ProsodyFactors> wait_for_settings(TtsInstance& instance, const Pro
     if (!fixed) settings = {instance.speed * 0.01f, 0, instance.pitch * 0.01f};
     settings.volume = instance.volume * 0.01f;
   }
-  settings.speed = std::clamp(settings.speed * factors.speed, 0.1f, 10.0f);
-  settings.volume = std::clamp(settings.volume * factors.volume, 0.0f, 1.0f);
-  settings.pitch = std::clamp(settings.pitch * factors.pitch, 0.125f, 8.0f);
+  settings.speed = limited(settings.speed * factors.speed, 0.1f, 10.0f);
+  settings.volume = limited(settings.volume * factors.volume, 0.0f, 1.0f);
+  settings.pitch = limited(settings.pitch * factors.pitch, 0.125f, 8.0f);
   return settings;
 }
 

@@ -22,6 +22,11 @@ int32_t api_call(TtsInstance* instance, const char* name, Body&& body) noexcept 
     return body(*instance);
   } catch (const std::system_error&) {
     return VXTTS_E_THREADING;
+  } catch (const std::bad_alloc&) {
+    return VXTTS_E_FAILURE;
+  } catch (const std::exception& e) {
+    set_thread_message(e.what());
+    return VXTTS_E_FAILURE;
   } catch (...) {
     return VXTTS_E_FAILURE;
   }

@@ -101,6 +101,12 @@ void SpeakFromPresegmenterWorker::set_outcome(int32_t status, std::string messag
   signal();
 }
 
+// The job thread may still be waiting for this one to become ready.
+void SpeakFromPresegmenterWorker::fail(std::string message) {
+  set_outcome(VXTTS_E_FAILURE, std::move(message));
+  set_state(WorkerState::failed);
+}
+
 void SpeakFromPresegmenterWorker::run() {
   try {
     SentenceBuilder builder(instance_, input_.uri_base(), [this](std::unique_ptr<SentenceResult> sentence) {
@@ -108,14 +114,14 @@ void SpeakFromPresegmenterWorker::run() {
     });
     if (!set_state(WorkerState::ready)) return;
     speak_pieces(builder);
+    const auto guard = lock();
+    done_ = true;
+    signal();
   } catch (const std::exception& e) {
-    set_outcome(VXTTS_E_FAILURE, e.what());
+    fail(e.what());
   } catch (...) {
-    set_outcome(VXTTS_E_FAILURE, "Unhandled exception in TTS");
+    fail("Unhandled exception in TTS");
   }
-  const auto guard = lock();
-  done_ = true;
-  signal();
 }
 
 bool SpeakFromPresegmenterWorker::is_working() {

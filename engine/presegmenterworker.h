@@ -61,6 +61,7 @@ class SpeakFromPresegmenterWorker : public VXTTSWorker {
 
  private:
   void run();
+  void fail(std::string message);
   void speak_pieces(SentenceBuilder& builder);
   Speechtext process(const Speechtext& piece);
   bool is_working();

@@ -72,10 +72,7 @@ std::string describe_entry(const PhonemeList& phonemes, bool function_word, bool
 }  // namespace
 
 SentenceBuilder::SentenceBuilder(TtsInstance& instance, std::string base_uri, Deliver deliver)
-    : instance_(instance),
-      base_uri_(std::move(base_uri)),
-      audio_folder_(instance.audio_folder),
-      deliver_(std::move(deliver)) {
+    : instance_(instance), base_uri_(std::move(base_uri)), deliver_(std::move(deliver)) {
   prosody_.set_scale(0, instance.prosody_levels);
   add_prosody_event(prosody_, emphasis_);
 }
@@ -84,6 +81,7 @@ void SentenceBuilder::update_settings() {
   std::lock_guard lock(instance_.mutex);
   debug_level_ = instance_.debug_level;
   pauses_ = instance_.pause_lengths;
+  audio_folder_ = instance_.audio_folder;
 }
 
 void SentenceBuilder::add(const Speechtext& piece) {
@@ -341,12 +339,12 @@ void SentenceBuilder::finish_word() {
   Word word = std::exchange(word_, {});
   if (word.text.empty()) return;
 
-  // "abc:def" is spoken up to its colon.
-  const size_t colon = word.text.rfind(':');
-  const bool at_colon = colon != std::string::npos && colon + 1 != word.text.size();
+  // A colon is part of a word such as "EU:s", but behind a word it is a pause.
+  const size_t length = word.text.find_last_not_of(':') + 1;
+  const bool at_colon = length > 0 && length < word.text.size();
   if (at_colon) {
-    word.text.resize(colon + 1);
-    --word.graphemes;
+    word.graphemes -= static_cast<int32_t>(word.text.size() - length);
+    word.text.resize(length);
   }
   const std::string tags = tags_of_roles(word.tags);
   if (debug_level_ >= 2) {

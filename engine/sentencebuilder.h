@@ -74,9 +74,9 @@ class SentenceBuilder {
 
   TtsInstance& instance_;
   const std::string base_uri_;
-  const std::string audio_folder_;
   const Deliver deliver_;
   int32_t debug_level_ = 0;
+  std::string audio_folder_;
   PauseLengths pauses_;
 
   // In force at the current place of the text.

@@ -122,7 +122,7 @@ SourceRange SentenceOutput::source_range() const {
   return range;
 }
 
-// The mapping's symbols for a phoneme of a syllable with that stress; nothing when the phoneme is to be
+// The mapping's symbols for a phoneme, and for the stress of its syllable; nothing when the phoneme is to be
 // passed over.
 std::optional<SentenceEvent> SentenceOutput::viseme(const PhonemeRecord& phoneme, int32_t stress) const {
   if (!voice_) return {};
@@ -130,8 +130,8 @@ std::optional<SentenceEvent> SentenceOutput::viseme(const PhonemeRecord& phoneme
   if (symbols.epsilon) return {};
   SentenceEvent event(Type::viseme, Origin::automatic);
   event.viseme_alphabet = viseme_alphabet_;
-  event.viseme1 = std::move(symbols.first);
-  event.viseme2 = std::move(symbols.second);
+  event.viseme1 = std::move(symbols.second);
+  event.viseme2 = std::move(symbols.first);
   return event;
 }
 

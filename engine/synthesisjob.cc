@@ -45,7 +45,10 @@ bool SentenceLoop::stop_requested() const {
 }
 
 Outcome SentenceLoop::run() {
-  if (!worker_.start()) return {VXTTS_E_THREADING, ""};
+  if (!worker_.start()) {
+    const Outcome outcome = worker_.outcome();
+    return outcome.status < 0 ? outcome : Outcome{VXTTS_E_THREADING, ""};
+  }
   while (!stop_requested()) {
     switch (worker_.wait_for_news()) {
       case Worker::News::failed:
@@ -81,7 +84,7 @@ int32_t SentenceLoop::change_voice() {
     }
     std::string error;
     status = switch_voice(instance_, request, lenient, error);
-    if (status < 0 && !error.empty()) worker_.set_outcome(0, std::move(error));
+    if (status < 0) worker_.set_outcome(0, std::move(error));
   }
   if (status < 0) report_voice_failure(instance_, voice_.language, voice_.voice, status);
   if (status >= 0) worker_.answer_voice_request(status);
@@ -169,12 +172,9 @@ Outcome synthesize_text(TtsInstance& instance, const Speechtext& text, TextForma
     dispatch_event(instance, make_event(instance, VXTTS_EVENT_TEXT_END, {}));
   }
 
-  std::FILE* log;
-  {
-    std::lock_guard lock(instance.mutex);
-    log = instance.timeacct_log;
-  }
-  if (log) log_times(instance, log);
+  // Under the mutex, since the host may close the stream as soon as it has set another.
+  std::lock_guard lock(instance.mutex);
+  if (instance.timeacct_log) log_times(instance, instance.timeacct_log);
   return outcome;
 }
 

@@ -16,6 +16,7 @@ namespace vxtts {
 namespace {
 
 constexpr char wrong_version[] = "Language/voice data of incompatible version";
+constexpr char version_warning[] = "WARNING: VOICE DATA VERSION MISMATCH\n";
 
 struct LoadFailure {
   int32_t status;
@@ -33,7 +34,6 @@ void load_alphabet(VoiceData& data, const std::string& alphabet) {
     data.alphabet_map = data.language_db->phoneme_map(alphabet);
     data.phoneme_alphabet = alphabet;
   } catch (const std::exception&) {
-    data.alphabet_map = PhonemeMap();
     throw LoadFailure{VXTTS_E_ALPHABET_NOT_SUPPORTED, "Cannot load phoneme alphabet for the current voice"};
   }
 }
@@ -82,84 +82,56 @@ void load_all(VoiceData& data, const VoiceLoadRequest& request, bool* version_ok
   data.gender = request.gender;
 }
 
-// The loaded voice is the one that is asked for: only its alphabet may differ.
-void keep_loaded(VoiceData& data, const VoiceLoadRequest& request, bool* version_ok) {
-  if (request.phoneme_alphabet != data.phoneme_alphabet) load_alphabet(data, request.phoneme_alphabet);
-  if (!version_ok) return;
+// Runs a step of loading: a status, and why it failed.
+template <class Step>
+int32_t attempt(std::string& error, Step&& step) {
   try {
-    *version_ok = supported_language_version(request.locale, LanguageMatch::prefix) ==
-                  data.language_db->format_version();
-  } catch (const std::exception&) {
-    *version_ok = false;
+    step();
+    return 0;
+  } catch (LoadFailure& failure) {
+    error = std::move(failure.error);
+    return failure.status;
+  } catch (const std::exception& e) {
+    error = e.what();
+  } catch (...) {
+    error = "Unexpected error loading voice";
   }
+  return VXTTS_E_FAILURE;
 }
 
 }  // namespace
 
 VoiceData::VoiceData() = default;
-VoiceData::~VoiceData() {
-  reset();
-}
-
-void VoiceData::reset() {
-  name.clear();
-  language.clear();
-  gender.clear();
-  phoneme_alphabet.clear();
-  disambiguator.reset();
-  normalizer.reset();
-  language_db.reset();
-  synt_worker.reset();
-  synt_voice.reset();
-}
+VoiceData::~VoiceData() = default;
 
 uint32_t VoiceData::language_version() const {
-  return language_db ? static_cast<uint32_t>(language_db->user_version()) : 0;
+  return static_cast<uint32_t>(language_db->user_version());
 }
 
 uint32_t VoiceData::voice_version() const {
-  return language_db ? static_cast<uint32_t>(language_db->user_version(true)) : 0;
+  return static_cast<uint32_t>(language_db->user_version(true));
 }
 
-int32_t load_voice(VoiceData& data, const VoiceLoadRequest& request, bool* version_ok) {
-  const auto fail = [&data](int32_t status, std::string error) {
-    data.reset();
-    data.error = std::move(error);
-    return status;
-  };
-  if (request.locale.empty()) return fail(VXTTS_E_INVALID_LANGUAGE, "Language code missing");
-  if (request.voice_name.empty()) return fail(VXTTS_E_INVALID_VOICE, "Voice name missing");
-  try {
-    if (data.language == request.locale && data.name == request.voice_name) {
-      keep_loaded(data, request, version_ok);
-    } else {
-      data.reset();
-      load_all(data, request, version_ok);
-    }
-    return 0;
-  } catch (LoadFailure& failure) {
-    return fail(failure.status, std::move(failure.error));
-  } catch (const std::exception& e) {
-    return fail(VXTTS_E_FAILURE, e.what());
-  } catch (...) {
-    return fail(VXTTS_E_FAILURE, "Unexpected error loading voice");
-  }
+int32_t load_voice(VoiceData& data, const VoiceLoadRequest& request, bool* version_ok, std::string& error) {
+  return attempt(error, [&] {
+    if (request.locale.empty()) throw LoadFailure{VXTTS_E_INVALID_LANGUAGE, "Language code missing"};
+    if (request.voice_name.empty()) throw LoadFailure{VXTTS_E_INVALID_VOICE, "Voice name missing"};
+    load_all(data, request, version_ok);
+  });
 }
 
 int32_t switch_voice(TtsInstance& tts, const VoiceLoadRequest& request, bool lenient, std::string& error) {
-  const VoiceData* loaded = tts.voice_data.get();
-  if (loaded && loaded->language == request.locale && loaded->name == request.voice_name &&
-      loaded->phoneme_alphabet == request.phoneme_alphabet) {
-    return 0;
+  VoiceData* const loaded = tts.voice_data.get();
+  if (loaded && loaded->language == request.locale && loaded->name == request.voice_name) {
+    if (loaded->phoneme_alphabet == request.phoneme_alphabet) return 0;
+    // Only the threads of the running text use the alphabet.
+    return attempt(error, [&] { load_alphabet(*loaded, request.phoneme_alphabet); });
   }
   auto data = std::make_unique<VoiceData>();
   bool version_ok = true;
-  const int32_t status = load_voice(*data, request, lenient ? &version_ok : nullptr);
-  if (status < 0) {
-    error = std::move(data->error);
-    return status;
-  }
-  if (!version_ok) std::fputs("WARNING: VOICE DATA VERSION MISMATCH\n", stderr);
+  const int32_t status = load_voice(*data, request, lenient ? &version_ok : nullptr, error);
+  if (status < 0) return status;
+  if (!version_ok) std::fputs(version_warning, stderr);
   // Another thread may be reading the old voice's versions under the mutex. It goes after the unlock, since
   // that joins its thread.
   std::lock_guard lock(tts.mutex);
@@ -199,12 +171,13 @@ int32_t prepare_voice(TtsInstance& tts) {
 
   auto data = std::make_unique<VoiceData>();
   bool version_ok = true;
-  const int32_t status = load_voice(*data, request, debug_level >= 1 ? &version_ok : nullptr);
+  std::string error;
+  const int32_t status = load_voice(*data, request, debug_level >= 1 ? &version_ok : nullptr, error);
   if (status < 0) {
-    if (debug) std::fprintf(stderr, "prepare_voice(): Unable to load voice: %s\n", data->error.c_str());
+    if (debug) std::fprintf(stderr, "prepare_voice(): Unable to load voice: %s\n", error.c_str());
     return status;
   }
-  if (!version_ok) std::fputs("WARNING: VOICE DATA VERSION MISMATCH\n", stderr);
+  if (!version_ok) std::fputs(version_warning, stderr);
 
   {
     std::lock_guard lock(tts.mutex);
@@ -225,69 +198,3 @@ int32_t prepare_voice(TtsInstance& tts) {
 }
 
 }  // namespace vxtts
-
-using namespace vxtts;
-
-int32_t vxttsGetLanguageVoiceVersion(TtsInstance* instance, const char* language, const char* voice,
-                                     uint32_t* language_version, uint32_t* voice_version) {
-  return api_call(instance, "vxttsGetLanguageVoiceVersion", [&](TtsInstance& tts) -> int32_t {
-    uint32_t language_found = 0, voice_found = 0;
-    int32_t status = 0;
-    const auto read = [&](const VoiceData& data) {
-      if (language_version) language_found = data.language_version();
-      if (voice_version) voice_found = data.voice_version();
-    };
-
-    if (!language && !voice) {
-      std::lock_guard lock(tts.mutex);
-      if (!tts.voice_data || tts.voice_data->name.empty()) {
-        return outcome(tts, VXTTS_E_STATE, "No current voice");
-      }
-      try {
-        read(*tts.voice_data);
-      } catch (const std::exception&) {
-        status = VXTTS_E_VERSION;
-      }
-    } else {
-      VoiceLoadRequest request;
-      FoundVoice found;
-      {
-        std::lock_guard lock(tts.mutex);
-        const std::string wanted = language ? language : tts.language;
-        found = find_voice(tts.dicts_folder, tts.debug_level, voice ? voice : "", "", wanted,
-                           voice ? language_required | name_required : unsigned{language_required});
-        request.dicts_folder = tts.dicts_folder;
-        request.audio_folder = tts.audio_folder;
-        request.quality_level = tts.quality_level;
-      }
-      status = found.status;
-      if (status >= 0) {
-        request.locale = found.locale;
-        request.voice_name = found.voice->name();
-        request.gender = std::string(1, found.voice->gender);
-        VoiceData data;
-        status = load_voice(data, request, nullptr);
-        if (status >= 0) read(data);
-      }
-    }
-
-    if (status >= 0 && ((language_version && !language_found) || (voice_version && !voice_found))) {
-      status = VXTTS_E_VERSION;
-    }
-    std::lock_guard lock(tts.mutex);
-    switch (status) {
-      case VXTTS_E_INVALID_LANGUAGE:
-        return outcome(tts, status, "Language not specified");
-      case VXTTS_E_LANGUAGE_NOT_INSTALLED:
-        return outcome(tts, status, "Language not installed");
-      case VXTTS_E_VOICE_NOT_INSTALLED:
-        return outcome(tts, status, "Voice not installed, or doesn't support this language");
-      case VXTTS_E_VERSION:
-        return outcome(tts, status, wrong_version);
-    }
-    if (status < 0) return outcome(tts, status, "Versions could not be retrieved");
-    if (language_version) *language_version = language_found;
-    if (voice_version) *voice_version = voice_found;
-    return outcome(tts, 0, "Versions retrieved");
-  });
-}

@@ -21,7 +21,7 @@ struct VoiceData {
   VoiceData();
   ~VoiceData();
 
-  std::string name;      // empty when nothing is loaded
+  std::string name;
   std::string language;  // the locale of the data
   std::string gender;
   std::string phoneme_alphabet;
@@ -32,12 +32,8 @@ struct VoiceData {
   std::unique_ptr<disambiguator_general> disambiguator;
   std::unique_ptr<normalizer_general> normalizer;
   PhonemeMap alphabet_map;
-  std::string error;  // why the last load failed
 
-  // Releases everything but the alphabet map and the error.
-  void reset();
-
-  // The versions that the data's makers gave them; 0 when nothing is loaded.
+  // The versions that the data's makers gave them.
   uint32_t language_version() const;
   uint32_t voice_version() const;
 };
@@ -53,12 +49,13 @@ struct VoiceLoadRequest {
   int32_t responsiveness_level = 0;
 };
 
-// Returns a status; on failure the data are reset and `error` says why. Data of another version are refused,
-// unless `version_ok` is given: it then tells whether the version is right.
-int32_t load_voice(VoiceData& data, const VoiceLoadRequest& request, bool* version_ok);
+// Loads into new data, which are of no use after a failure: a status, and why it failed. Data of another
+// version are refused; where they may load all the same, `version_ok` is given and tells whether the version
+// is right.
+int32_t load_voice(VoiceData& data, const VoiceLoadRequest& request, bool* version_ok, std::string& error);
 
 // For the job thread: puts another voice in the place of the loaded one. With `lenient`, data of another
-// version load too. On failure the loaded voice stays and `error` says why.
+// version load too, with a warning. On failure the loaded voice stays and `error` says why.
 int32_t switch_voice(TtsInstance& instance, const VoiceLoadRequest& request, bool lenient,
                      std::string& error);
 

@@ -67,6 +67,7 @@ class Speaker {
   void speak(const Speechtext& sentence) const {
     std::string word, roles, roles_here;
     const auto end_word = [&] {
+      word.resize(word.find_last_not_of(':') + 1);  // a pause
       if (!word.empty()) speak(word, tags_of_roles(roles));
       word.clear();
     };

@@ -3,6 +3,7 @@
 
 #include <atomic>
 #include <cstdlib>
+#include <limits>
 #include <thread>
 
 #include "tests/engine/speakinghost.h"
@@ -81,6 +82,65 @@ TEST(Speaking, TempoChangesTheLength) {
   vxttsSetSpeed(host.tts(), 200);
   ASSERT_EQ(host.speak("hello hello hello"), 0);
   EXPECT_NEAR(static_cast<double>(host.samples.size()), normal / 2, normal / 10);
+}
+
+TEST(Speaking, EventsStandWhereTheirAudioIs) {
+  SpeakingHost host;
+  ASSERT_EQ(host.choose_voice(), 0) << host.message();
+  ASSERT_EQ(host.speak("<speak xml:lang='en-US'><mark name='a'/>Hello: hello, <break time='500ms'/>lo"
+                       "<mark name='b'/><prosody volume='50%'> hello</prosody><audio src='ftp:x'>lo</audio>."
+                       "<mark name='c'/></speak>",
+                       "ssml"),
+            0)
+      << host.message();
+  std::string order;
+  size_t delivered = 0;
+  for (const SpeakingHost::Event& event : host.events) {
+    EXPECT_GE(event.sample, delivered);
+    delivered = event.sample;
+    switch (event.type) {
+      case VXTTS_EVENT_WORD:
+        order += " word";
+        break;
+      case VXTTS_EVENT_MARK:
+      case VXTTS_EVENT_BREAK:
+        order += " " + event.detail;
+        break;
+      case VXTTS_EVENT_FAILURE:
+        order += " failure";
+        break;
+    }
+  }
+  EXPECT_EQ(order, " a word 200 word 500 word b word failure word 700 c 700");
+
+  const auto words = host.of_type(VXTTS_EVENT_WORD);
+  const auto marks = host.of_type(VXTTS_EVENT_MARK);
+  const auto breaks = host.of_type(VXTTS_EVENT_BREAK);
+  EXPECT_NEAR(words[1].sample, breaks[0].sample + 0.2 * 22050, 2) << "a word begins behind the pause";
+  EXPECT_NEAR(words[2].sample, breaks[1].sample + 0.5 * 22050, 2);
+  EXPECT_EQ(words[3].sample, marks[1].sample);
+  EXPECT_NEAR(marks[2].sample, breaks[2].sample + 0.7 * 22050, 2);
+}
+
+TEST(Speaking, EventsCountTheirOwnText) {
+  SpeakingHost host;
+  ASSERT_EQ(host.choose_voice(), 0);
+  for (int text = 0; text < 2; ++text) {
+    ASSERT_EQ(host.speak("Hel\xFFlo"), 0);
+    ASSERT_EQ(host.of_type(VXTTS_EVENT_FAILURE).size(), 1u);
+    EXPECT_EQ(host.of_type(VXTTS_EVENT_FAILURE)[0].milliseconds, 0);
+  }
+}
+
+TEST(Speaking, ExtremeSettingsAreLimited) {
+  SpeakingHost host;
+  ASSERT_EQ(host.choose_voice(), 0);
+  constexpr float infinity = std::numeric_limits<float>::infinity();
+  ASSERT_EQ(vxttsSetSpeed(host.tts(), infinity), 0);
+  ASSERT_EQ(vxttsSetPitch(host.tts(), infinity), 0);
+  EXPECT_EQ(host.speak("<speak xml:lang='en-US'><prosody rate='0%' pitch='0%'>lo</prosody></speak>", "ssml"),
+            0);
+  EXPECT_FALSE(host.samples.empty());
 }
 
 TEST(Speaking, PausesResumesAndStops) {

@@ -76,6 +76,7 @@ class SpeakingHost {
     uint32_t type;
     int32_t from, to;
     size_t sample;  // so many were delivered before it
+    int32_t milliseconds;
     std::string detail;
   };
   std::vector<Event> of_type(uint32_t type) const {
@@ -108,7 +109,8 @@ class SpeakingHost {
     if (event->type == VXTTS_EVENT_BREAK) {
       detail = std::to_string(static_cast<const BreakDetail*>(event->detail)->duration);
     }
-    host.events.push_back({event->type, event->index1, event->index2, host.samples.size(), detail});
+    host.events.push_back(
+        {event->type, event->index1, event->index2, host.samples.size(), event->audio_ms, detail});
   }
 
   std::unique_ptr<TtsInstance, Free> tts_;
