@@ -4,8 +4,7 @@
 #include <initializer_list>
 #include <optional>
 
-#include "util/regexp.h"
-#include "util/speechtext.h"
+#include "normalizer/rules.h"
 
 namespace vxtts {
 
@@ -29,5 +28,22 @@ std::optional<DateParts> find_date_parts(const match& first, const match& last, 
 
 // The year for its last two digits: 1930 to 2029.
 Speechtext complete_year(const Speechtext& digits);
+
+// The day as an ordinal, the month's name and the year, which may be empty; "" for a month that is none.
+Speechtext date_in_words(const LanguageRules& language, const match& day, const match& month,
+                         const Speechtext& year = {});
+
+// Whether the groups are days of one month, as in "May 3, 4 and 5".
+bool are_rising_days(const Hit& hit, int first, int second, int third);
+
+// Reads "24-12-2010", "2010-12-24", "12-25-2010", "24-12-99", "24/12 -99", and ranges of them.
+Speechtext read_dashed_numbers(const LanguageRules& language, Speechtext text);
+// Reads "3/4" where the name of a month stands close by. `months` is a pattern, as is `of`, behind which a
+// fraction's whole stands: "3/4 of May".
+Speechtext read_dates_near_months(const LanguageRules& language, Speechtext text, const char* months,
+                                  const char* of);
+// Reads numbers that a role or the markup calls a date, the day first where it can be. The article goes
+// before them, with its blank.
+Speechtext read_marked_dates(const LanguageRules& language, Speechtext text, const char* article);
 
 }  // namespace vxtts

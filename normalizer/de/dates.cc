@@ -1,50 +1,11 @@
 #include "normalizer/common/dates.h"
 
+#include "normalizer/common/digits.h"
 #include "normalizer/de/normalizer_de.h"
 #include "util/stringutil.h"
 
 namespace vxtts {
 namespace {
-
-// "5 Mai 2015" in place of group 1, with an ordinal for the day. The year may be empty.
-void put_date(Hit& hit, const DateParts& date, const Speechtext& year) {
-  const Speechtext month = hit.in().dict("monthDict")[date.month];
-  if (month.empty()) return;
-  Speechtext text = hit.in().mark_ordinal(Speechtext(date.day)) + " " + month;
-  if (!year.empty()) text = std::move(text) + " " + year;
-  hit.put(1, std::move(text));
-}
-
-// "24-12-2010", "2010-12-24", "12-24-2010", "24-12-99". A short year stands with two digits of each other.
-void read_dashed_date(Hit& hit) {
-  const bool is_short = hit[2].length() <= 2 && hit[4].length() <= 2;
-  if (is_short && hit[1].length() != 8) return;
-  const auto date =
-      find_date_parts(hit[2], hit[3], hit[4],
-                      {DateOrder::day_month_year, DateOrder::year_month_day, DateOrder::month_day_year});
-  if (!date) return;
-  const Speechtext year(date->year);
-  put_date(hit, *date, is_short ? complete_year(year) : year);
-}
-
-void read_marked_date(Hit& hit) {
-  const auto date =
-      find_date_parts(hit[2], hit[4], hit[5],
-                      {DateOrder::day_month_year, DateOrder::year_month_day, DateOrder::month_day_year});
-  if (date) put_date(hit, *date, Speechtext(date->year));
-}
-
-void read_marked_day(Hit& hit) {
-  if (const auto date = find_date_parts(hit[2], hit[4], false)) put_date(hit, *date, {});
-}
-
-bool is_marked(const Hit& hit) {
-  return is_marked_date(hit[1]);
-}
-
-bool are_rising_days(const Hit& hit) {
-  return to_int(hit[3]) >= 1 && to_int(hit[3]) < to_int(hit[6]) && to_int(hit[6]) <= 31;
-}
 
 Speechtext read_durations(const LanguageRules& language, Speechtext text) {
   static constexpr Rule rules[] = {
@@ -115,7 +76,7 @@ Speechtext read_dates_with_names(const LanguageRules& language, Speechtext text)
       // "Mai 5, 6 und 7"
       groups(R"((?<![{L}0-9])({NAME} (\d\d?),? (\d\d?),? (und|oder|bis) (\d\d?)){END})",
              {1, R"(\2 {ordinal:\3}, {ordinal:\4} \5 {ordinal:\6})"})
-          .when(are_rising_days),
+          .when([](const Hit& hit) { return are_rising_days(hit, 3, 4, 6); }),
 
       // "3 bis 5 Mai", "3-5 Mai"
       groups(R"({ALONE}{DAY}\.?( bis | und | oder ){DAY}\.?,? ?([{L}]+)(?![{L}0-9]))", {1, R"({ordinal:\1})"},
@@ -141,49 +102,17 @@ Speechtext read_dates_with_names(const LanguageRules& language, Speechtext text)
   return language.run<rules>(std::move(text));
 }
 
-Speechtext read_other_dates(const LanguageRules& language, Speechtext text) {
-  static constexpr Rule rules[] = {
-      define("ALONE", R"((?<![{L}0-9-/\.,]))"),
-      define("END", R"((?!([\.,-]\d|[{L}0-9-])))"),
-      define("DATE", "(?:[123][0-9]{3}|[0-9]{1,2})-(?:0?[1-9]|[12][0-9]|3[01])-(?:[123][0-9]{3}|[0-9]{1,2})"),
-      group1("{ALONE}{DATE}(-| - ){DATE}{END}", " {W:to} "),
-      visit("{ALONE}(([0-9]{1,4})-([0-9]{1,2})-([0-9]{1,4})){END}", read_dashed_date),
-      visit("{ALONE}((0?[1-9]|[12][0-9]|3[01])/(0?[1-9]|1[012]) -([0-9][0-9])){END}",
-            [](Hit& hit) {
-              put_date(hit, {hit[2], hit[3], hit[4]}, complete_year(hit.speech(4)));
-            }),
-
-      // A month's name close by makes "3/4" a date.
-      define("NO_UNIT", "(?! (?:{V:abrWM}))"),
-      groups(
-          R"((?<![{L}\.0-9\:-])(?i)((0?[1-9]|[12][0-9]|3[01])/(0?[1-9]|1[012])){NO_UNIT}(([^/{L}0-9]+([{L}0-9]+[^{L}0-9]+){0,6})(januar|februar|märz|april|mai|juni|juli|august|september|oktober|november|dezember))(?![{L}0-9]))",
-          {1, R"({ordinal:\2} {monthDict:\3})"}),
-      groups(
-          R"((?<![{L}\.0-9\:-])(?i)((januar|februar|märz|april|mai|juni|juli|august|september|oktober|november|dezember)([^{L}0-9]+([{L}0-9]+[^{L}0-9]+){0,6}))((0?[1-9]|[12][0-9]|3[01])/(0?[1-9]|1[012])){NO_UNIT}(?![{L}0-9]))",
-          {5, R"({ordinal:\6} {monthDict:\7})"}),
-
-      // So does the markup, or an earlier rule.
-      visit(R"((?<![0-9][\/\.-]|[0-9\/\.-])((\d{1,4})(\/|\.|-)(\d{1,2})\3'?(\d{1,4}))(?![/\.-][0-9]|[0-9]))",
-            read_marked_date)
-          .when(is_marked),
-      visit(R"((?<![0-9][\/\.-]|[0-9\/\.-])((\d{1,2})(\/|\.|-| )(\d{1,2}))(?![/\.-][0-9]|[0-9]))",
-            read_marked_day)
-          .when(is_marked),
-
-      // "5er-pack", "A4"
-      group1(R"((?<![{L}])\d+()[{l}]+-[{l}]+(?![{L}]))", " HYPHENSIGN "),
-      group1(R"([{L}]+()\d{1,2}(\s|\z|$))", " HYPHENSIGN "),
-  };
-  return language.run<rules>(std::move(text));
-}
-
 }  // namespace
 
 Speechtext normalizer_de::normalize_dates_durations(Speechtext text) const {
   text = read_durations(*this, std::move(text));
   text = read_slash_dates(*this, std::move(text));
   text = read_dates_with_names(*this, std::move(text));
-  return read_other_dates(*this, std::move(text));
+  text = read_dashed_numbers(*this, std::move(text));
+  text = read_dates_near_months(
+      *this, std::move(text),
+      "januar|februar|märz|april|mai|juni|juli|august|september|oktober|november|dezember", "(?!)");
+  return part_digits_from_letters(*this, read_marked_dates(*this, std::move(text), ""));
 }
 
 }  // namespace vxtts

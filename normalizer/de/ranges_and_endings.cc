@@ -1,3 +1,4 @@
+#include "normalizer/common/digits.h"
 #include "normalizer/de/abbreviations.h"
 #include "util/stringutil.h"
 
@@ -50,16 +51,6 @@ Speechtext mark_ranges_and_endings(const LanguageRules& language, Speechtext tex
           .if_key("word ending", 3)
           .when([](const Hit& hit) { return hit.text(1) != "ADDCHAR" && hit.text(3) != "r"; }),
 
-      group1(R"(\d(¹))", " hoch 1"),
-      group1(R"(\d(²))", " hoch 2"),
-      group1(R"(\d(³))", " hoch 3"),
-      group1(R"(\d(⁴))", " hoch 4"),
-      group1(R"(\d(⁵))", " hoch 5"),
-      group1(R"(\d(⁶))", " hoch 6"),
-      group1(R"(\d(⁷))", " hoch 7"),
-      group1(R"(\d(⁸))", " hoch 8"),
-      group1(R"(\d(⁹))", " hoch 9"),
-      group1(R"(\b\d+(\^)\d+\b)", " hoch "),
       group1("(?i)[0-9]()(?:Hundert|Tausend|Millionen|Milliarden|Billionen|Billiarden|Trillionen|Million|"
              "Milliarde|Billion|Billiarde|Trillion)",
              " "),
@@ -70,7 +61,7 @@ Speechtext mark_ranges_and_endings(const LanguageRules& language, Speechtext tex
           R"((?<![{L}\.0-9\:-])(?i)(?:(?:von|von etwa|von ca\.|von circa)(?:[^{L}0-9]+(?:[{L}0-9]+[^{L}0-9]+){0,6}))((Quadrat|Quadratmilli|Quadratzenti|Quadratdezi|Quadratkilo|Kubik|Kubikmilli|Kubikzenti|Kubikdezi|Milli|Zenti|Dezi|Kilo|Nano|Hekto|Fest|Raum|Kibi|Mebi|Gibi|Tebi)?meter|(Nano|Milli|Zenti|Dezi|Hekto)?liter)(?![/{L}0-9]))",
           [](Hit& hit) { hit.put(1, hit.speech(1) + " ADDCHARn"); }),
   };
-  return language.run<rules>(std::move(text));
+  return read_exponents(language, language.run<rules>(std::move(text)), " hoch ");
 }
 
 }  // namespace vxtts

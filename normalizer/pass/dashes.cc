@@ -16,6 +16,11 @@ Speechtext read_dashes(const normalizer_general& language, Speechtext text) {
       // "9 a.m. – 5 p.m."
       group1(R"([0-9] [AaPp]\.?[Mm]\.?( *[–—‑-]+ *)[0-9])", " {W:to} "),
 
+      // "3 May - 5 June", "3 - 5 May", "May 3 - June 5"
+      define("DATE",
+             R"((?:[0-9]{1,2}\.? (?:{K:monthDict})(?<=[{L}])|(?:{K:monthDict})(?<=[{L}]) [0-9]{1,2}\.?))"),
+      group1(R"((?<![{L}0-9\.,:/-])(?:[0-9]{1,2}\.?|{DATE})( +[–—‑-]+ +){DATE}(?![{L}0-9]))", " {W:to} "),
+
       // Dashes before the items of a list, or what somebody says. In German and Finnish, "3." is an ordinal.
       if_locale("^(de_|fi_)"),
       whole(R"((\n|(?<![0-9])\.|!|\?|^) *[–—‑-]+(?![0-9]))", R"(\1 )"),

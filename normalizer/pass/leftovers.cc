@@ -18,7 +18,7 @@ bool is_known_beginning(const Hit& hit) {
 Speechtext remove_leftovers(const normalizer_general& language, Speechtext text) {
   static constexpr Rule rules[] = {
       // Marks that languages write to join words.
-      whole("(?i) (hundra) YEARSAVETAGG ?", R"(\1)"),
+      whole("(?i) (hundr[ae]) YEARSAVETAGG ?", R"(\1)"),
       whole("(?i) ?YEARSAVETAGG ?", ""),
       whole("(?i) ?HYPHENSIGN ?", "-"),
 

@@ -6,7 +6,6 @@
 
 namespace vxtts {
 
-Speechtext read_durations_and_feet(const LanguageRules& language, Speechtext text);
 Speechtext read_slash_dates(const LanguageRules& language, Speechtext text);
 Speechtext read_dates_with_names(const LanguageRules& language, Speechtext text);
 Speechtext read_dashed_dates(const LanguageRules& language, Speechtext text);

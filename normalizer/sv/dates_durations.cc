@@ -4,7 +4,7 @@
 namespace vxtts {
 
 Speechtext normalizer_sv::normalize_dates_durations(Speechtext text) const {
-  text = read_durations_and_feet(*this, std::move(text));
+  text = read_feet_and_inches(read_durations(std::move(text)));
   text = read_slash_dates(*this, std::move(text));
   text = read_dates_with_names(*this, std::move(text));
   text = read_dashed_dates(*this, std::move(text));
@@ -12,12 +12,8 @@ Speechtext normalizer_sv::normalize_dates_durations(Speechtext text) const {
 }
 
 void read_date(Hit& hit, const match& day, const match& month, const Speechtext& year) {
-  const LanguageRules& language = hit.in();
-  const Speechtext name = language.dict("monthDict")[month];
-  if (name.empty()) return;
-  Speechtext date = Speechtext("den ") + language.mark_ordinal(day) + " " + name;
-  if (!year.empty()) date = std::move(date) + " " + year;
-  hit.put(1, std::move(date));
+  const Speechtext date = date_in_words(hit.in(), day, month, year);
+  if (!date.empty()) hit.put(1, Speechtext("den ") + date);
 }
 
 }  // namespace vxtts

@@ -4,11 +4,6 @@
 namespace vxtts {
 namespace {
 
-bool are_rising_days(const Hit& hit) {
-  const int first = to_int(hit[3]), second = to_int(hit[4]), third = to_int(hit[6]);
-  return first < second && second < third && third <= 31;
-}
-
 bool is_weekday_and_month(const Hit& hit) {
   return hit.in().dict("dayDict").contains_value(lowercase(hit.text(1))) &&
          hit.in().dict("monthDict").contains_value(lowercase(hit.text(5)));
@@ -49,7 +44,7 @@ Speechtext read_dates_with_names(const LanguageRules& language, Speechtext text)
       groups(
           R"((?<![{L}0-9])(([Jj]anuari|[Ff]ebruari|[Mm]ars|[Aa]pril|[Mm]aj|[Jj]uni|[Jj]uli|[Aa]ugusti|[Ss]eptember|[Oo]ktober|[Nn]ovember|[Dd]ecember) (\d\d?),? (\d\d?),? (och|eller|till) (\d\d?))(?!([\.,-:]\d|[{L}0-9-:])))",
           {1, R"(\2 {ordinal:\3}, {ordinal:\4} \5 {ordinal:\6})"})
-          .when(are_rising_days),
+          .when([](const Hit& hit) { return are_rising_days(hit, 3, 4, 6); }),
 
       // "den 3 till 5 maj", "3-5 maj"
       groups(

@@ -10,14 +10,15 @@ const NumberScales* normalizer_sv::number_scales() const {
   return &scales;
 }
 
-Speechtext normalizer_sv::say_1_2_digits(match digits) const {
-  return say_two_digits(*this, digits);
-}
-
 Speechtext normalizer_sv::say_3_digits(match digits) const {
   // "ett hundra", but "etthundrafem".
   constexpr NumberScale hundreds{2, " hundra", "hundra"};
   return say_by_scale(*this, digits, hundreds);
+}
+
+Speechtext normalizer_sv::mark_ordinal(Speechtext number) const {
+  static constexpr Rule rules[] = {whole("(?<!1)([12])$", R"(\1:a)"), whole("([0-9])$", R"(\1:e)")};
+  return normalize_ordinals(run<rules>(std::move(number)));
 }
 
 }  // namespace vxtts

@@ -8,6 +8,7 @@ namespace {
 constexpr char source[] =
     "@@ halfAndFullWidthCharacters\n１\t1\n２\t2\nＡ\tA\n"
     "@@ wordLangDict\nto\tto\ndot\tdot\n°\tdegrees\nminutes\tminutes\nseconds\tseconds\n"
+    "@@ monthDict\n5\tMay\nMay\tMay\nJune\tJune\n"
     "@@ nameset | set\nParis\n";
 
 class CharacterStages : public PassStageTest {
@@ -93,6 +94,8 @@ TEST_F(CharacterStages, ReadDashes) {
                                 {"yes—no", "yes[,|tavriltags:LD] no"},
                                 {"3 – 5 pages", "3 , 5 pages"},
                                 {"3–5 pages, 12:30 – 13:00", "3-5 pages, 12:30 - 13:00"},
+                                {"3 May - 5 June, May 3 – June 5", "3 May to 5 June, May 3 to June 5"},
+                                {"3 - 5 May, 3 - 5 5", "3 to 5 May, 3 , 5 5"},
                                 {"x = 5 - 3", "x = 5 - 3"},
                                 {"5 A.M. - 6 pm – late", "5 A.M. to 6 pm , late"},
                                 {"10 – 4 = 6, 10 - 4 - 2 = 4", "10 - 4 = 6, 10 - 4 - 2 = 4"},

@@ -1,22 +1,23 @@
 #include "normalizer/common/ordinals.h"
 
-#include "normalizer/sv/normalizer_sv.h"
+#include "normalizer/scandinavian/normalizer_scandinavian.h"
 #include "util/stringutil.h"
 
 namespace vxtts {
 namespace {
 
-// "tusen" gives "tusende", "miljoner" "miljonte".
+// "hundra" gives "hundrade", "tusen" "tusende", "miljoner" "miljonte".
 std::string ordinal_of_hundreds(std::string cardinal) {
   if (has_suffix(cardinal, "er")) return cardinal.replace(cardinal.size() - 2, 2, "te");
-  if (has_suffix(cardinal, "en") || has_suffix(cardinal, "dra")) cardinal += "de";
+  if (has_suffix(cardinal, "en") || has_suffix(cardinal, "dra") || has_suffix(cardinal, "dre"))
+    cardinal += "de";
   return cardinal;
 }
 
 void read_ordinal_number(Hit& hit) {
   const std::string_view ending = hit.text(3);
   if (ending.empty() && !hit[2].has_role("tavriltags:RO") && !hit[1].say_as_is("ordinal")) return;
-  std::string words = read_ordinal(hit.in<normalizer_sv>(), hit[2], ordinal_of_hundreds);
+  std::string words = read_ordinal(hit.in<normalizer_scandinavian>(), hit[2], ordinal_of_hundreds);
   if (words.empty()) return;
   // "1:e" is "förste", "1:a" "första".
   if (ending == "e" && words.back() == 'a') words.back() = 'e';
@@ -26,21 +27,18 @@ void read_ordinal_number(Hit& hit) {
 
 }  // namespace
 
-Speechtext normalizer_sv::normalize_ordinals(Speechtext text) const {
+Speechtext normalizer_scandinavian::normalize_ordinals(Speechtext text) const {
   static constexpr Rule rules[] = {
+      define("ENDINGS_OF_ORDINALS", ""),
+
       // Of a very long number, only the last digit is read as an ordinal.
       visit(R"((?<![{L}0-9])(\d{12,})\d:?[ae]s?(?![{L}0-9]))",
-            [](Hit& hit) { hit.put(1, hit.in<normalizer_sv>().say_digits(hit[1]) + " "); }),
+            [](Hit& hit) { hit.put(1, hit.in<normalizer_scandinavian>().say_digits(hit[1]) + " "); }),
 
       // "1:a", "3e", "5:es"
-      visit(R"((?<![{L}0-9])((\d{1,12}):?([ae]?s?))(?![{L}0-9]))", read_ordinal_number),
+      visit(R"((?<![{L}0-9])((\d{1,12}):?({ENDINGS_OF_ORDINALS}))(?![{L}0-9]))", read_ordinal_number),
   };
-  return run<rules>(std::move(text));
-}
-
-Speechtext normalizer_sv::mark_ordinal(Speechtext number) const {
-  static constexpr Rule rules[] = {whole("(?<!1)([12])$", R"(\1:a)"), whole("([0-9])$", R"(\1:e)")};
-  return normalize_ordinals(run<rules>(std::move(number)));
+  return run<rules>(std::move(text), words().others);
 }
 
 }  // namespace vxtts
