@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "normalizer/de/inflection.h"
+#include "normalizer/longtexts.h"
 #include "normalizer/longtokens.h"
 #include "normalizer/names.h"
 #include "normalizer/rules.h"
@@ -11,6 +12,9 @@
 
 namespace vxtts {
 namespace {
+
+constexpr size_t longest_part = 16'000;     // that is searched for sentences at a time
+constexpr size_t longest_sentence = 2'000;  // that the rules work on
 
 bool language_or_voice_changed(const SpeechtextTextAttrs& a, const SpeechtextTextAttrs& b) {
   return a.language != b.language || a.voice != b.voice;
@@ -147,29 +151,37 @@ PresegmenterInput::~PresegmenterInput() = default;
 
 Speechtext PresegmenterInput::next_sentence() {
   while (sentence_ == sentences_.end()) {
-    if (piece_ == pieces_.end()) return {};
-    const Speechtext& piece = *piece_++;
-    const SpeechtextTextAttrs* attrs = match(piece).textattrs();
-    piece_language_ = attrs ? attrs->language : std::string();
-    piece_voice_ = attrs ? attrs->voice : VoiceSelection();
-    if (piece_language_.empty()) {
-      choice_ = {-1, "", piece_voice_};
-    } else if (choose_voice_) {
-      choice_ = choose_voice_(piece_language_, piece_voice_);
-    } else {
-      std::string locale = lowercase(piece_language_);
-      const size_t hyphen = locale.find('-');
-      if (hyphen != std::string::npos) locale[hyphen] = '_';
-      choice_ = {0, std::move(locale), piece_voice_};
+    if (parts_.empty()) {
+      if (piece_ == pieces_.end()) return {};
+      take_piece();
     }
-    segment_piece(break_long_tokens(piece.adjust_whitespace()));
+    segment_part(break_long_tokens(parts_.front().adjust_whitespace()));
+    parts_.pop_front();
   }
   return std::move(*sentence_++);
 }
 
-void PresegmenterInput::segment_piece(const Speechtext& piece) {
+void PresegmenterInput::take_piece() {
+  Speechtext& piece = *piece_++;
+  const SpeechtextTextAttrs* attrs = match(piece).textattrs();
+  piece_language_ = attrs ? attrs->language : std::string();
+  piece_voice_ = attrs ? attrs->voice : VoiceSelection();
+  if (piece_language_.empty()) {
+    choice_ = {-1, "", piece_voice_};
+  } else if (choose_voice_) {
+    choice_ = choose_voice_(piece_language_, piece_voice_);
+  } else {
+    std::string locale = lowercase(piece_language_);
+    const size_t hyphen = locale.find('-');
+    if (hyphen != std::string::npos) locale[hyphen] = '_';
+    choice_ = {0, std::move(locale), piece_voice_};
+  }
+  parts_ = cut_long_text(std::move(piece), longest_part);
+}
+
+void PresegmenterInput::segment_part(const Speechtext& part) {
   sentences_.clear();
-  for (Speechtext& run : split_at_textattrs(piece, is_other_markup_sentence)) {
+  for (Speechtext& run : split_at_textattrs(part, is_other_markup_sentence)) {
     if (run.in_ssml_sentence() || choice_.language.empty()) {
       sentences_.push_back(std::move(run));
       continue;
@@ -177,8 +189,14 @@ void PresegmenterInput::segment_piece(const Speechtext& piece) {
     if (!is_locale(choice_.language)) throw std::runtime_error("dbdict: no database for " + choice_.language);
     if (!language_ || language_->locale() != choice_.language)
       language_ = std::make_unique<LanguageRules>(choice_.language, dicts_folder_);
-    for (const Speechtext& part : cut_capitals(*language_, open_name_brackets(*language_, std::move(run))))
-      cut_at_full_stops(*language_, part, sentences_);
+    for (const Speechtext& stretch :
+         cut_capitals(*language_, open_name_brackets(*language_, std::move(run)))) {
+      cut_at_full_stops(*language_, stretch, sentences_);
+    }
+  }
+  for (auto sentence = sentences_.begin(); sentence != sentences_.end();) {
+    sentences_.splice(sentence, cut_long_text(std::move(*sentence), longest_sentence));
+    sentence = sentences_.erase(sentence);
   }
   sentence_ = sentences_.begin();
 }

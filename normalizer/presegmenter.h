@@ -35,7 +35,9 @@ class PresegmenterInput {
   PresegmenterInput(const PresegmenterInput&) = delete;
   PresegmenterInput& operator=(const PresegmenterInput&) = delete;
 
-  bool has_pending_input() const { return piece_ != pieces_.end() || sentence_ != sentences_.end(); }
+  bool has_pending_input() const {
+    return piece_ != pieces_.end() || !parts_.empty() || sentence_ != sentences_.end();
+  }
 
   // The next sentence; an empty text without attributes when there is none. Throws std::runtime_error when
   // the language's database can't be read.
@@ -49,13 +51,15 @@ class PresegmenterInput {
   const std::string& uri_base() const { return uri_base_; }
 
  private:
-  void segment_piece(const Speechtext& piece);
+  void take_piece();
+  void segment_part(const Speechtext& part);
 
   const std::string dicts_folder_;
   const ChooseVoice choose_voice_;
   const std::string uri_base_;
   std::list<Speechtext> pieces_;
   std::list<Speechtext>::iterator piece_;
+  std::list<Speechtext> parts_;  // of the piece before
   std::list<Speechtext> sentences_;
   std::list<Speechtext>::iterator sentence_ = sentences_.end();
   std::unique_ptr<LanguageRules> language_;  // of the last sentences

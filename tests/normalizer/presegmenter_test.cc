@@ -69,6 +69,24 @@ TEST_F(PresegmenterTest, CutsWhereTheMarkupSays) {
   EXPECT_THAT(sentences(Speechtext("It rained. The sun.")), ElementsAre("It rained. The sun."));
 }
 
+TEST_F(PresegmenterTest, CutsWhatIsTooLongWhereAReaderWouldPause) {
+  std::string words, lines;
+  while (words.size() < 50'000) words += "and so, it went on ";
+  while (lines.size() < 50'000) lines += "Ann went. Then\n";
+  for (const std::string& text : {words, lines, std::string(5000, 'a'), std::string(2000, '\n') + words}) {
+    std::string together;
+    for (const std::string& sentence : english(text)) {
+      EXPECT_LE(sentence.size(), 2000u);
+      together += sentence;
+    }
+    const auto letters = [](const std::string& s) {
+      return std::count_if(s.begin(), s.end(), [](char c) { return c > ' '; });
+    };
+    EXPECT_EQ(letters(together), letters(text));
+  }
+  EXPECT_THAT(english(words).front(), testing::EndsWith("so, "));
+}
+
 TEST_F(PresegmenterTest, AsksForEachVoice) {
   std::vector<std::string> asked;
   const auto choose = [&](const std::string& language, const VoiceSelection& voice) {
@@ -120,14 +138,6 @@ TEST_F(PresegmenterTest, GermanNounsEndNoSentence) {
                });
   PresegmenterInput input(german.folder(), in_language("eine Wohnung. The Ende", "de-DE"), nullptr);
   EXPECT_EQ(input.next_sentence().text(), "eine Wohnung. ");
-}
-
-// Neither a long text without punctuation nor a long token keeps the rules busy.
-TEST_F(PresegmenterTest, LongTexts) {
-  std::string text;
-  while (text.size() < 60000) text += "word upon word ";
-  EXPECT_EQ(english(text + ", and. The end").size(), 2u);
-  EXPECT_EQ(english(std::string(100000, 'a')).size(), 1u);
 }
 
 }  // namespace
