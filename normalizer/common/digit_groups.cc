@@ -38,9 +38,10 @@ Speechtext join_digit_groups(const LanguageRules& language, Speechtext text, con
       whole(R"(([{L}] |\n|^){HEAD}{SEPARATOR}(\d{3})-{HEAD}\3(\d{3}){END})", R"(\1\2\4{TO}\5\6)"),
       whole(R"(([{L}] |\n|^){HEAD}-{HEAD}{SEPARATOR}(\d{3}){END})", R"(\1\2{TO}\3\5)"),
 
-      // "5 000"; "1990 euro" is no year either.
+      // "5 000", "5 000,50"; "1990 euro" is no year either.
       visit(R"((?<![0-9,:\.\/])([1-9][,{SEPARATORS}]\d{3})(?!([, ]\d|[{L}0-9\/])))", join_quantity),
       visit(R"((?<![0-9,:\.\/])([1-9][,{SEPARATORS}]\d{3})-(?=[{l}]|[0-9]))", join_quantity),
+      visit(R"((?<![0-9,:\.\/])([1-9][{SEPARATORS}]?\d{3})(?=,\d))", join_quantity),
       visit(R"((?<![{L}0-9,\.-])([1-9]\d{3}) ([{L}]+)(?![{L}0-9]))",
             [](Hit& hit) { hit.tag(1, "tavriltags:RG"); })
           .when([](const Hit& hit) { return is_counted(hit, 2, "{MAGNITUDES}"); }),

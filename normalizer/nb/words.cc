@@ -9,20 +9,6 @@ constexpr char months[] =
     "januar|februar|mars|april|mai|juni|juli|august|september|oktober|november|desember";
 constexpr char magnitudes[] =
     R"(\b(?i)(stykker|million|millioner|billion|billioner|trillion|trillioner|milliard|milliarder|kubikk|kvadrat)\b)";
-constexpr char regnal_names[] =
-    "Karl|Carl|Haakon|Johann|Erik|Eirik|Kristoffer|Valdemar|Harald|Håkon|Olav|Knut|Magnus|Olaf|Sigurd|"
-    "Waldemar|Inge|Edvard|Elisabeth|Elizabeth|Henrik|Henri|Margrethe|Margrete|Beatrix|Christian|Kristian|"
-    "Oskar|Oscar|Sverker|Gustav|Sigismund|Ludwigs|Antigonos|Kleomenes|Artabanos|Hischam|Sesostris|Alexios|"
-    "Josef|Veit|Seleukos|Albrecht|Adolf|Manuel|Domnus|Ottokar|Theodo|Theodor|Rutpert|Ludwig|Konrad|Heinrich|"
-    "Otto|Lothar|Friedrich|Alfonso?|Rudolf|Maximilian|Ferdinand|Leopold|Joseph|Franz|Wilhelm|Richard|Eduard|"
-    "Georg|Jakob|Pippin|Robert|Philipp|Amadeus|Juan "
-    "Carlos|Øystein|Siegfried|Horik|Christoph|Frederik|Jerobeam|Balduin|Amalrich|Hugo|Igor|Swjatoslaw|"
-    "Jaropolk|Wladimir|Swjatopolk|Jaroslaw|Isjaslaw|Wsewolod|Mstislaw|Nikolaus|Nikolas|Alexander|Peter|Iwan|"
-    "Fjodor|Alexei|Michael|Bahram|Michail|Wassili|Dimitri|Juri|Andrej|Konstantin|Gordian|Tetricus|"
-    "Constantius|Valentinian|Theodosius|Leo|Anastasius|Justin|Justinian|Tiberios|Johannes "
-    "Paul|Benedikt|Paul|Johannes|Pius|Gregor|Clemens|Innocens|Urban|Sixtus|Felix|Julius|Daerios|Ptolemaios|"
-    "Mithridates|Albert|Felipe|Aleksander|Abdullah|Letsie|Mohammed|Mswati|Stefan|Klemens|Marcellus|Hadrian|"
-    "Callistus|Eugenius|Bonifatius|Celestin|Honorius|Lucius";
 
 const rules::Fragments others = {
     {"TO", "til"},
@@ -57,7 +43,6 @@ const rules::Fragments others = {
     {"SECTION", "paragraf"},
     {"DIVISION", "isjon"},
     {"MONTHS", months},
-    {"REGNAL_NAMES", regnal_names},
     {"CENTURY", "Århundre"},
     {"COUNTED", "verdenskrig|klasse|divisjon"},
     {"ENDINGS_OF_ORDINALS", "(?:[ae]s?)?"},

@@ -72,6 +72,10 @@ Speechtext normalizer_scandinavian::normalize_dates_durations(Speechtext text) c
       groups(R"({ALONE}({DAY}\.(?:-| {TO} ){DAY}\.{MONTH}\.){END})",
              {1, R"({ordinal:\2} {TO} {ordinal:\3} {monthDict:\4})"}),
 
+      // "den 3.5."
+      groups(R"({ALONE}[Dd]en ({DAY}\.{MONTH}\.)(?= ?[{l}0-9,;\)]))", {1, R"({ordinal:\2} {monthDict:\3})"}),
+      groups(R"({ALONE}[Dd]en ({DAY}\.{MONTH})(?=\.?(?![{L}0-9])))", {1, R"({ordinal:\2} {monthDict:\3})"}),
+
       // "3.5. 2010", "mandag 3.5.", "3.5.99"
       groups(R"({ALONE}({DAY}\.{MONTH}\. {YEAR}){END})", {1, R"({ordinal:\2} {monthDict:\3} \4)"}),
       groups(R"({WORD}(,? {DAY}\.{MONTH}\.){END})", {1, R"({dayDict:\1})"},

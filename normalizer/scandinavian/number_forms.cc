@@ -50,7 +50,7 @@ Speechtext normalizer_scandinavian::mark_number_forms(Speechtext text) const {
           read_time_range)
           .when(runs_forward),
       group1(
-          R"((?<![{L}])(?:{K:dayDict}|{K:monthDict}|{ABOUT}|{CLOCK}) (?:[1-9]|0[1-9]|1[0-9]|2[0-4])(\.)[0-5][0-9](?![{L}0-9]))",
+          R"((?<![{L}])(?:{K:dayDict}|{K:monthDict}|(?i:{ABOUT}|{CLOCK})) (?:[1-9]|0[1-9]|1[0-9]|2[0-4])(\.)[0-5][0-9](?![{L}0-9]))",
           ":"),
 
       unless_locale("^da_"),

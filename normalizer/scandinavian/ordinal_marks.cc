@@ -5,6 +5,21 @@
 namespace vxtts {
 namespace {
 
+constexpr char regnal_names[] =
+    "Karl|Carl|Haakon|Johann|Erik|Eirik|Kristoffer|Valdemar|Harald|Håkon|Olav|Knut|Magnus|Olaf|Sigurd|"
+    "Waldemar|Inge|Edvard|Elisabeth|Elizabeth|Henrik|Henri|Margrethe|Margrete|Beatrix|Christian|Kristian|"
+    "Oskar|Oscar|Sverker|Gustav|Sigismund|Ludwigs|Antigonos|Kleomenes|Artabanos|Hischam|Sesostris|Alexios|"
+    "Josef|Veit|Seleukos|Albrecht|Adolf|Manuel|Domnus|Ottokar|Theodo|Theodor|Rutpert|Ludwig|Konrad|Heinrich|"
+    "Otto|Lothar|Friedrich|Alfonso?|Rudolf|Maximilian|Ferdinand|Leopold|Joseph|Franz|Wilhelm|Richard|Eduard|"
+    "Georg|Jakob|Pippin|Robert|Philipp|Amadeus|Juan "
+    "Carlos|Øystein|Siegfried|Horik|Christoph|Frederik|Jerobeam|Balduin|Amalrich|Hugo|Igor|Swjatoslaw|"
+    "Jaropolk|Wladimir|Swjatopolk|Jaroslaw|Isjaslaw|Wsewolod|Mstislaw|Nikolaus|Nikolas|Alexander|Peter|Iwan|"
+    "Fjodor|Alexei|Michael|Bahram|Michail|Wassili|Dimitri|Juri|Andrej|Konstantin|Gordian|Tetricus|"
+    "Constantius|Valentinian|Theodosius|Leo|Anastasius|Justin|Justinian|Tiberios|Johannes "
+    "Paul|Benedikt|Paul|Johannes|Pius|Gregor|Clemens|Innocens|Urban|Sixtus|Felix|Julius|Daerios|Ptolemaios|"
+    "Mithridates|Albert|Felipe|Aleksander|Abdullah|Letsie|Mohammed|Mswati|Stefan|Klemens|Marcellus|Hadrian|"
+    "Callistus|Eugenius|Bonifatius|Celestin|Honorius|Lucius|Johan";
+
 template <int number>
 bool is_ordinal(const Hit& hit) {
   return hit.has_role(number, "tavriltags:RO");
@@ -35,7 +50,7 @@ bool goes_on(const Hit& hit) {
 
 Speechtext normalizer_scandinavian::mark_ordinals(Speechtext text) const {
   static constexpr Rule marks[] = {
-      define("REGNAL_NAMES", "(?!)"),
+      define("REGNAL_NAMES", regnal_names),
       define("CENTURY", "(?!)"),
       define("COUNTED", "(?!)"),
       define("TO", ""),

@@ -38,6 +38,7 @@ Speechtext normalizer_scandinavian::normalize_times(Speechtext text) const {
       define("ZERO", ""),
       define("TWO_ZEROS", ""),
       define("ZERO_OF_HOUR", ""),
+      define("TIME_SIGN", ":"),
 
       // "1:02:03", "05'30"", and "9.30.00" that is marked as a time
       visit(R"~((?<![{L}0-9-/\.,\:])((\d{1,5})\.(\d\d)\.(\d\d)"?)(?!([\.]\d|[{L}0-9-]+)))~", read_duration)
@@ -49,7 +50,7 @@ Speechtext normalizer_scandinavian::normalize_times(Speechtext text) const {
 
       // "9:00am-5:00pm"
       group1(R"((?<![{L}0-9-/\.,\:])\d{1,2}:\d\d ?[AaPp][Mm](-)\d{1,2}:\d\d)", " {TO} "),
-      visit(R"((?<![{L}0-9-/\.,\:])((\d{1,2}):(\d\d) ?([AaPp][Mm]))(?![{L}0-9-]))",
+      visit(R"((?<![{L}0-9-/\.,\:])((\d{1,2}){TIME_SIGN}(\d\d) ?([AaPp][Mm]))(?![{L}0-9-]))",
             [](Hit& hit) {
               const std::string_view hour = hit.text(2);
               const bool has_zero = hour.size() == 2 && hour[0] == '0';
