@@ -69,12 +69,15 @@ std::vector<std::string> faults(const Stage& stage, const LanguageRules& languag
 std::vector<std::string> LanguageRules::check_stages() const {
   std::vector<std::string> found;
   for (const rules::Stage& stage : rules::stages()) {
-    // Stages in a folder such as "normalizer/sv" are of one language.
+    // Stages in a folder such as "normalizer/sv" are of one language, or of some.
     const std::string_view file = stage.rows[0].file;
     if (file.find("tests/") != std::string_view::npos) continue;
     const size_t name = file.rfind('/');
     const size_t folder = file.rfind('/', name - 1) + 1;
-    if (name - folder == 2 && file.substr(folder, 2) != locale().substr(0, 2)) continue;
+    const std::string_view owner = file.substr(folder, name - folder);
+    const std::string language = locale().substr(0, 2);
+    if (owner.size() == 2 && owner != language) continue;
+    if (owner == "scandinavian" && language != "da" && language != "nb" && language != "sv") continue;
     for (std::string& fault : rules::faults(stage, *this)) found.push_back(std::move(fault));
   }
   return found;

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "disambiguator/disambiguator_general.h"
+#include "disambiguator/scandinavian/disambiguator_scandinavian.h"
 
 namespace vxtts {
 
-class disambiguator_da : public disambiguator_general {
+class disambiguator_da : public disambiguator_scandinavian {
  public:
-  using disambiguator_general::disambiguator_general;
+  using disambiguator_scandinavian::disambiguator_scandinavian;
 };
 
 }  // namespace vxtts

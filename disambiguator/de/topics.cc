@@ -1,3 +1,4 @@
+#include "disambiguator/topics.h"
 #include "disambiguator/de/disambiguator_de.h"
 
 namespace vxtts {
@@ -12,7 +13,7 @@ Speechtext disambiguator_de::read_by_topic(Speechtext text) const {
       // Each row has its own definitions of these two.
       define("WORD", "(?!)"),
       define("TOPIC", "(?!)"),
-      define("NEAR_TOPIC", "{START}(?:({WORD}){GAP}(?:{TOPIC})|(?:{TOPIC}){GAP}({WORD})){END}"),
+      define("NEAR_TOPIC", near_topic),
       define("BEHIND_TOPIC", "{START}(?:{TOPIC}){GAP}({WORD}){END}"),
 
       define("WORD", "August"),

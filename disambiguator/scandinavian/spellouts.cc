@@ -1,7 +1,7 @@
 #include "disambiguator/spellouts.h"
 
 #include "disambiguator/english_words.h"
-#include "disambiguator/sv/disambiguator_sv.h"
+#include "disambiguator/scandinavian/disambiguator_scandinavian.h"
 #include "disambiguator/wordtests.h"
 
 namespace vxtts {
@@ -30,21 +30,24 @@ void spell_letter(Hit& hit) {
     hit.tag(1, "tavriltags:URLTOKEN,SPELLOUT", true);
   } else if (hit.has_role(1, "tavriltags:PS")) {
     hit.tag(1, "tavriltags:PS,SPELLOUT", true);
-  } else if (!hit.has_role(1, english_word)) {
+  } else if (!hit.has_role(1, english_word) && !hit.has_role(1, "tavriltags:FULL")) {
     hit.tag(1, spellout, true);
   }
 }
 
 }  // namespace
 
-Speechtext disambiguator_sv::resolve_compound_verbs_and_spellouts(Speechtext text) const {
-  return mark_spellouts(stress_particles(std::move(text)));
+Speechtext disambiguator_scandinavian::resolve_compound_verbs_and_spellouts(Speechtext text) const {
+  return mark_spellouts(split_words(std::move(text)));
 }
 
-Speechtext disambiguator_sv::mark_spellouts(Speechtext text) const {
+Speechtext disambiguator_scandinavian::mark_spellouts(Speechtext text) const {
   static constexpr Rule rules[] = {
       define("B", word_start),
       define("E", word_end),
+      define("CONSONANT", "[QWRTPSDFGHJKLZXCVBNM]"),
+      define("VOWEL", "(?!)"),
+      define("ONLY_VOWELS", "(?!)"),
 
       // "exempel punkt se"
       tag("{B}(?i)([{L}0-9'/_-]+)( +{W:dot} *) *([a-z]{2,5}){E}", url_token),
@@ -57,44 +60,46 @@ Speechtext disambiguator_sv::mark_spellouts(Speechtext text) const {
       // Consonants alone, vowels alone, two capitals, two of the same capital, "EUR"
       tag(R"((?<![{L}0-9/',\.;:-])([A-Z][A-Z]) ISO{E})", spellout).overwrite(),
       visit(
-          R"((?<![{L}0-9'\.;:-])(?i)(([QWRTPSDFGHJKLZXCVBNM0-9]{2,}|[AOUÅEIÄÖ0-9]{2,})(:[a-z]+|'[a-z]+)?):?{E})",
+          R"((?<![{L}0-9'\.;:-])(?i)(([QWRTPSDFGHJKLZXCVBNM0-9]{2,}|{ONLY_VOWELS})(:[a-z]+|'[a-z]+)?):?{E})",
           spell_out_letters),
       tag("(?<![{L}0-9'-])([{U}][{U}]):?{E}", spellout),
       tag(R"((?<![{L}0-9/'-])((([{U}])\3[{U}]*)(:[a-z]+|'[a-z]+)?):?{E})", spellout).overwrite(),
-      tag("(?<![{L}0-9/'-])(([AOUÅEIYÄÖ][AOUÅEIYÄÖ][{U}])(:[a-z]+|'[a-z]+)?):?(?![{L}0-9'-])", spellout)
-          .overwrite(),
+      tag("(?<![{L}0-9/'-])(({VOWEL}{VOWEL}[{U}])(:[a-z]+|'[a-z]+)?):?(?![{L}0-9'-])", spellout).overwrite(),
 
       // Long runs of consonants or vowels
-      tag("(?<![{L}0-9'-])(?i)([QWRTPSDFGHJKLZXCVBNM]{5,}[AOUÅEIYÄÖ][{L}0-9]*)", spellout).overwrite(),
-      tag("(?i)([{L}0-9]*[AOUÅEIYÄÖ][QWRTPSDFGHJKLZXCVBNM]{6,})(?![{L}0-9'-])", spellout).overwrite(),
-      tag("(?<![{L}0-9'-])(?i)([AOUÅEIYÄÖ]{4,}[QWRTPSDFGHJKLZXCVBNM][{L}0-9]*)", spellout).overwrite(),
-      tag("(?i)([{L}0-9]*[QWRTPSDFGHJKLZXCVBNM][AOUÅEIYÄÖ]{5,})(?![{L}0-9'-])", spellout).overwrite(),
+      tag("(?<![{L}0-9'-])(?i)({CONSONANT}{5,}{VOWEL}[{L}0-9]*)", spellout).overwrite(),
+      tag("(?i)([{L}0-9]*{VOWEL}{CONSONANT}{6,})(?![{L}0-9'-])", spellout).overwrite(),
+      tag("(?<![{L}0-9'-])(?i)({VOWEL}{4,}{CONSONANT}[{L}0-9]*)", spellout).overwrite(),
+      tag("(?i)([{L}0-9]*{CONSONANT}{VOWEL}{5,})(?![{L}0-9'-])", spellout).overwrite(),
 
       // Consonants that begin or end no word. Small letters are looked at only in addresses.
-      visit("{B}((([QWRTPSDFGHJKLZXCVBNM][QWRTPSDFGHJKLZXCVBNM]+)[AOUÅEIYÄÖ]+[{U}]*)(:[a-z]+|'[a-z]+)?):?{E}",
-            spell_out)
+      visit("{B}((({CONSONANT}{2,}){VOWEL}+[{U}]*)(:[a-z]+|'[a-z]+)?):?{E}", spell_out)
           .when(wordtests::both<is_free, begins_foreign>),
-      visit("{B}(?i)((([QWRTPSDFGHJKLZXCVBNM][QWRTPSDFGHJKLZXCVBNM]+)[AOUÅEIYÄÖ]+[{U}]*)(:[a-z]+|'[a-z]+)?):?"
+      visit("{B}(?i)((({CONSONANT}{2,}){VOWEL}+[{U}]*)(:[a-z]+|'[a-z]+)?):?"
             "{E}",
             spell_out)
           .when(wordtests::both<is_in_address, begins_foreign>),
-      visit(
-          "(?<![{L}0-9/"
-          "_-])(([{U}]*[AOUÅEIYÄÖ]+([QWRTPSDFGHJKLZXCVBNM]+[QWRTPSDFGHJKLZXCVBNM]))(:[a-z]+|'[a-z]+)?):?{E}",
-          spell_out)
+      visit("(?<![{L}0-9/"
+            "_-])(([{U}]*{VOWEL}+({CONSONANT}{2,}))(:[a-z]+|'[a-z]+)?):?{E}",
+            spell_out)
           .when(wordtests::both<is_free, ends_foreign>),
       visit("(?<![{L}0-9/"
-            "_-])(?i)(([{U}]*[AOUÅEIYÄÖ]+([QWRTPSDFGHJKLZXCVBNM]+[QWRTPSDFGHJKLZXCVBNM]))(:[a-z]+|'[a-z]+)?):"
+            "_-])(?i)(([{U}]*{VOWEL}+({CONSONANT}{2,}))(:[a-z]+|'[a-z]+)?):"
             "?{E}",
             spell_out)
           .when(wordtests::both<is_in_address, ends_foreign>),
-      tag("(?<![{L}0-9/_-])([{U}]*[AOUÅEIYÄÖ]+[QWZCX](:[a-z]+|'[a-z]+)?):?{E}", spellout).overwrite(),
+      tag("(?<![{L}0-9/_-])([{U}]*{VOWEL}+[QWZCX](:[a-z]+|'[a-z]+)?):?{E}", spellout).overwrite(),
   };
-  return run<rules>(std::move(text));
+  return run<rules>(std::move(text), words());
 }
 
-Speechtext disambiguator_sv::finalize_word_tags(Speechtext text) const {
+Speechtext disambiguator_scandinavian::finalize_word_tags(Speechtext text) const {
   static constexpr Rule rules[] = {
+      // What ends a phrase isn't shortened.
+      unless_locale("^sv_"),
+      tag(R"((?<![/{L}0-9-])([{L}]+)(?= \(|:|;|\.|,|!|\?|$))", "tavriltags:FULL"),
+      end_if(),
+
       visit(R"((?<![{L}0-9/',\.;:-])(?i)(([{L}])(:[a-z]+|'[a-z]+)?):?(?!([{L}0-9/_-]|[:'][{L}])))",
             spell_letter)
           .if_key("word alpha", 2),
