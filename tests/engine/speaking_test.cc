@@ -172,13 +172,45 @@ TEST(Speaking, VersionsOfTheData) {
             VXTTS_E_LANGUAGE_NOT_INSTALLED);
 }
 
-// Hosts on several threads, each steering its instance at random moments.
+// What a host may call while a text is spoken.
+void call_something(TtsInstance* tts, unsigned choice) {
+  const std::string& folder = EngineData::shared().folder();
+  uint32_t version;
+  switch (choice) {
+    case 0:
+      vxttsSetSpeed(tts, 300);
+      break;
+    case 1:
+      vxttsSetAudiodir(tts, folder.c_str());
+      vxttsSetDictsdir(tts, folder.c_str());
+      break;
+    case 2:
+      vxttsSetPhonemeAlphabet(tts, "x-sampa");
+      break;
+    case 3:
+      vxttsGetLanguageVoiceVersion(tts, nullptr, nullptr, &version, nullptr);
+      break;
+    case 4:
+      vxttsSetVoiceByName(tts, "Quorvin");
+      break;
+    case 5:
+      vxttsTimeacctLog(tts, nullptr);
+      break;
+    default:
+      constexpr uint32_t states[] = {VXTTS_STATE_PAUSED, VXTTS_STATE_SPEAKING, VXTTS_STATE_SPEAKING,
+                                     VXTTS_STATE_STOPPING};
+      vxttsSetState(tts, states[choice % 4]);
+  }
+}
+
+// Hosts on several threads, each steering its instance at random moments. With --gtest_repeat it is a test of
+// endurance for the builds with sanitisers.
 TEST(Speaking, ManyInstancesAtOnce) {
   EngineData::shared();
+  static std::atomic<unsigned> run = 0;
   std::vector<std::thread> hosts;
-  for (unsigned seed = 0; seed < 8; ++seed) {
-    hosts.emplace_back([seed] {
-      unsigned state = seed;
+  for (unsigned i = 0; i < 8; ++i) {
+    hosts.emplace_back([state = run++]() mutable {
       const auto random = [&state](unsigned limit) {
         state = state * 1103515245 + 12345;
         return (state >> 16) % limit;
@@ -187,11 +219,9 @@ TEST(Speaking, ManyInstancesAtOnce) {
       ASSERT_EQ(host.choose_voice(), 0);
       for (int text = 0; text < 6; ++text) {
         ASSERT_EQ(vxttsSynthesizeAsync(host.tts(), "Hello, lo. Hello hello! Lo.", "text"), 0);
-        for (int step = 0; step < 4; ++step) {
+        for (int step = 0; step < 6; ++step) {
           std::this_thread::sleep_for(std::chrono::microseconds(random(3000)));
-          constexpr uint32_t states[] = {VXTTS_STATE_PAUSED, VXTTS_STATE_SPEAKING, VXTTS_STATE_SPEAKING,
-                                         VXTTS_STATE_STOPPING};
-          vxttsSetState(host.tts(), states[random(4)]);
+          call_something(host.tts(), random(14));
         }
         vxttsSetState(host.tts(), VXTTS_STATE_SPEAKING);
         ASSERT_EQ(vxttsWaitState(host.tts(), VXTTS_STATE_IDLE, 60000), 0);
