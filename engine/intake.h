@@ -29,7 +29,6 @@ void apply_lexicon_stage(const TtsInstance& instance, int32_t stage, Speechtext&
 struct JobSettings {
   std::string language;
   std::string dicts_folder;
-  std::string phoneme_alphabet;
   VoiceSelection voice;
   bool track_positions = false;
   bool positions_include_markup = false;

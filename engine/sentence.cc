@@ -2,27 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdarg>
-#include <cstdio>
+
+#include "engine/trace.h"
 
 namespace vxtts {
 namespace {
-
-// Prints when the debug level is 2 or more.
-class Trace {
- public:
-  explicit Trace(int32_t debug_level) : on_(debug_level >= 2) {}
-  __attribute__((format(printf, 2, 3))) void operator()(const char* format, ...) const {
-    if (!on_) return;
-    va_list arguments;
-    va_start(arguments, format);
-    std::vfprintf(stderr, format, arguments);
-    va_end(arguments);
-  }
-
- private:
-  bool on_;
-};
 
 // The strength of an automatic break and a markup break without a time of its own at the same place.
 int32_t strengthened(int32_t automatic_strength) {
@@ -77,7 +61,7 @@ const char* event_origin_name(SentenceEvent::Origin origin) {
 
 void place_events_on_words(const std::list<SentenceWord>& words, std::list<SentenceEvent>& events,
                            int32_t debug_level) {
-  const Trace trace(debug_level);
+  const Trace trace(debug_level >= 2);
   const int32_t count = static_cast<int32_t>(words.size());
   struct Lengths {
     int32_t graphemes, phonemes;
@@ -125,7 +109,7 @@ void place_events_on_words(const std::list<SentenceWord>& words, std::list<Sente
 void deduplicate_breaks(std::list<SentenceEvent>& events, const PauseLengths& pauses, int32_t debug_level) {
   using Origin = SentenceEvent::Origin;
   using Type = SentenceEvent::Type;
-  const Trace trace(debug_level);
+  const Trace trace(debug_level >= 2);
   trace("Scanning internal events for break deduplication\n");
 
   const auto none = events.end();

@@ -150,7 +150,6 @@ Outcome synthesize_text(TtsInstance& instance, const Speechtext& text, TextForma
     std::lock_guard lock(instance.mutex);
     settings.language = instance.voice_language.empty() ? instance.language : instance.voice_language;
     settings.dicts_folder = instance.dicts_folder;
-    settings.phoneme_alphabet = instance.phoneme_alphabet;
     settings.voice = instance.voice;
     settings.track_positions = track_positions;
     settings.positions_include_markup = instance.text_positions_include_markup;

@@ -1,9 +1,9 @@
 #include "engine/voicecatalogue.h"
 
-#include <cstdio>
 #include <cstring>
 #include <limits>
 
+#include "engine/trace.h"
 #include "util/platform.h"
 #include "util/stringutil.h"
 #include "vxtts.h"
@@ -61,6 +61,42 @@ bool has_alias(const CatalogueVoice& voice, const std::string& name) {
   return aliases.find("," + name + ",") != std::string::npos;
 }
 
+struct Wanted {
+  std::string name;  // in lower case, as are the others
+  std::string gender;
+  std::string language;
+  uint32_t flags;
+};
+
+struct Fit {
+  Agreement language;
+  bool gender;
+  bool name;
+};
+
+Fit compare(const CatalogueVoice& voice, const Wanted& wanted) {
+  return {compare_languages(voice.locale, wanted.language),
+          !wanted.gender.empty() && wanted.gender[0] == voice.gender,
+          !wanted.name.empty() && has_alias(voice, wanted.name)};
+}
+
+// Why the voice can't be chosen; null when it can.
+const char* find_objection(const CatalogueVoice& voice, const Wanted& wanted, const Fit& fit) {
+  if (fit.language == Agreement::none && (wanted.flags & language_required)) return "language mismatch";
+  if (supported_language_version(voice.locale, LanguageMatch::exact) < 0) return "language not supported";
+  if (!fit.gender && (wanted.flags & gender_required)) return "gender mismatch";
+  if (!fit.name && (wanted.flags & name_required)) return "name mismatch";
+  return nullptr;
+}
+
+// The language counts most, then the name, the gender and the variant.
+int32_t rate(const CatalogueVoice& voice, const Wanted& wanted, const Fit& fit) {
+  const int32_t language = fit.language == Agreement::full ? 3 : fit.language == Agreement::none ? -1 : 0;
+  const int32_t name = wanted.name.empty() ? 0 : fit.name ? 1 : -1;
+  const int32_t gender = wanted.gender.empty() ? 0 : fit.gender ? 10 : -10;
+  return language * 1000 + name * 100 + gender + voice.variant;
+}
+
 }  // namespace
 
 std::string CatalogueVoice::name() const {
@@ -102,74 +138,43 @@ int32_t supported_language_version(std::string_view code, LanguageMatch match) {
   return -1;
 }
 
-FoundVoice find_voice(const std::string& dicts_folder, int32_t debug_level, std::string_view name_wanted,
-                      std::string_view gender_wanted, std::string_view language_wanted, uint32_t flags) {
-  const bool debug = debug_level >= 2;
+FoundVoice find_voice(const std::string& dicts_folder, int32_t debug_level, std::string_view name,
+                      std::string_view gender, std::string_view language, uint32_t flags) {
+  const Trace trace(debug_level >= 2);
   const auto force = [flags](uint32_t flag) { return flags & flag ? "(force)" : ""; };
-  if (debug) {
-    std::fprintf(stderr, "Searching for %s%s: name=\"%s\"%s gender=\"%s\"%s lang=\"%s\"%s\n",
-                 flags & presence_only ? "presence of " : "", "matching voice",
-                 std::string(name_wanted).c_str(), force(name_required), std::string(gender_wanted).c_str(),
-                 force(gender_required), std::string(language_wanted).c_str(), force(language_required));
-  }
-  const std::string name = lowercase(trimmed(name_wanted));
-  const std::string gender = lowercase(trimmed(gender_wanted)).substr(0, 1);
-  const std::string language = normalize_language_code(language_wanted);
+  trace("Searching for %s%s: name=\"%s\"%s gender=\"%s\"%s lang=\"%s\"%s\n",
+        flags & presence_only ? "presence of " : "", "matching voice", std::string(name).c_str(),
+        force(name_required), std::string(gender).c_str(), force(gender_required),
+        std::string(language).c_str(), force(language_required));
+  const Wanted wanted{lowercase(trimmed(name)), lowercase(trimmed(gender)).substr(0, 1),
+                      normalize_language_code(language), flags};
 
   const CatalogueVoice* best = nullptr;
   int32_t best_score = std::numeric_limits<int32_t>::min();
-  std::string best_locale;
-  for (const auto& voice : catalogue) {
-    const auto discard = [&](const char* why) {
-      if (debug) std::fprintf(stderr, "Discarding candidate \"%s\", %s\n", voice.aliases, why);
-    };
-    const Agreement agreement = compare_languages(voice.locale, language);
-    if (agreement == Agreement::none && (flags & language_required)) {
-      discard("language mismatch");
+  for (const CatalogueVoice& voice : catalogue) {
+    const Fit fit = compare(voice, wanted);
+    if (const char* objection = find_objection(voice, wanted, fit)) {
+      trace("Discarding candidate \"%s\", %s\n", voice.aliases, objection);
       continue;
     }
-    if (supported_language_version(voice.locale, LanguageMatch::exact) < 0) {
-      discard("language not supported");
-      continue;
-    }
-    const bool same_gender = !gender.empty() && gender[0] == voice.gender;
-    if (!same_gender && (flags & gender_required)) {
-      discard("gender mismatch");
-      continue;
-    }
-    const bool same_name = !name.empty() && has_alias(voice, name);
-    if (!same_name && (flags & name_required)) {
-      discard("name mismatch");
-      continue;
-    }
-    if (debug && same_name && !(flags & name_required)) {
-      std::fputs("(Candidate name match found, but will consider other candidates)\n", stderr);
+    if (fit.name && !(flags & name_required)) {
+      trace("(Candidate name match found, but will consider other candidates)\n");
     }
     const std::string database = dicts_folder + "\\" + voice.name() + ".db";
     if (!file_exists(database)) {
-      discard(("not installed (missing " + database + ")").c_str());
+      trace("Discarding candidate \"%s\", not installed (missing %s)\n", voice.aliases, database.c_str());
       continue;
     }
-
-    const int32_t language_score = agreement == Agreement::full            ? 3
-                                   : agreement == Agreement::language_only ? 0
-                                                                           : -1;
-    const int32_t name_score = name.empty() ? 0 : same_name ? 1 : -1;
-    const int32_t gender_score = gender.empty() ? 0 : same_gender ? 10 : -10;
-    const int32_t score = language_score * 1000 + name_score * 100 + gender_score + voice.variant;
+    const int32_t score = rate(voice, wanted, fit);
     if (score <= best_score) {
-      if (debug) {
-        std::fprintf(stderr, "Considered candidate \"%s\" (score %d, not best so far)\n", voice.aliases,
-                     score);
-      }
+      trace("Considered candidate \"%s\" (score %d, not best so far)\n", voice.aliases, score);
       continue;
     }
     best = &voice;
     best_score = score;
-    best_locale = agreement == Agreement::none ? "" : voice.locale;
-    if (debug) std::fprintf(stderr, "Best candidate so far: \"%s\" (score %d)\n", voice.aliases, score);
+    trace("Best candidate so far: \"%s\" (score %d)\n", voice.aliases, score);
     if (flags & presence_only) {
-      if (debug) std::fputs("At least one matching voice available. Stop scanning.\n", stderr);
+      trace("At least one matching voice available. Stop scanning.\n");
       break;
     }
   }
@@ -178,10 +183,9 @@ FoundVoice find_voice(const std::string& dicts_folder, int32_t debug_level, std:
     const bool named = flags & (name_required | gender_required);
     return {named ? VXTTS_E_VOICE_NOT_INSTALLED : VXTTS_E_LANGUAGE_NOT_INSTALLED, nullptr, ""};
   }
-  if (debug) {
-    std::fprintf(stderr, "Found matching voice: \"%s\" (\"%s\")\n", best->name().c_str(), best->aliases);
-  }
-  return {0, best, best_locale};
+  trace("Found matching voice: \"%s\" (\"%s\")\n", best->name().c_str(), best->aliases);
+  const bool same_language = compare_languages(best->locale, wanted.language) != Agreement::none;
+  return {0, best, same_language ? best->locale : ""};
 }
 
 }  // namespace vxtts

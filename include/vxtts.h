@@ -78,7 +78,7 @@ enum {
   VXTTS_EVENT_BREAK = 0x100,         /* BreakDetail */
   VXTTS_EVENT_EMPHASIS = 0x200,      /* EmphasisDetail */
   VXTTS_EVENT_PROSODY = 0x800,       /* ProsodyDetail */
-  VXTTS_EVENT_POSITION = 0x1000,     /* PositionDetail: a phoneme and its visemes */
+  VXTTS_EVENT_POSITION = 0x1000,     /* PositionDetail: the visemes of a phoneme */
   VXTTS_EVENT_VOICE_CHANGE = 0x2000, /* VoiceChangeDetail */
   VXTTS_EVENT_FAILURE = 0x8000       /* FailureDetail */
 };
@@ -116,9 +116,9 @@ typedef struct EmphasisDetail {
 } EmphasisDetail;
 
 typedef struct PositionDetail {
-  const char* phoneme; /* each may be NULL */
-  const char* viseme1;
-  const char* viseme2;
+  const char* phoneme; /* the name of the viseme alphabet; each may be NULL */
+  const char* viseme1; /* of the phoneme */
+  const char* viseme2; /* of its syllable's stress */
 } PositionDetail;
 
 typedef struct VoiceDescription {
@@ -196,7 +196,7 @@ VXTTS_API int32_t vxttsSetLanguage(TtsInstance* instance, const char* language);
 VXTTS_API int32_t vxttsSetVoiceByName(TtsInstance* instance, const char* name);
 VXTTS_API int32_t vxttsSetVoiceByGender(TtsInstance* instance, const char* gender);
 
-/* The alphabet in which position events name phonemes; takes effect when a voice is loaded next. */
+/* The alphabet of phonemes, such as "ipa"; a text fails if its language doesn't have it. */
 VXTTS_API int32_t vxttsSetPhonemeAlphabet(TtsInstance* instance, const char* alphabet);
 
 /* The versions of a language's and a voice's data. Language and voice both NULL ask for the loaded ones; the

@@ -1,0 +1,25 @@
+// Diagnostics on stderr, which the host turns on with the debug level.
+#pragma once
+
+#include <cstdarg>
+#include <cstdio>
+
+namespace vxtts {
+
+class Trace {
+ public:
+  explicit Trace(bool on) : on_(on) {}
+
+  __attribute__((format(printf, 2, 3))) void operator()(const char* format, ...) const {
+    if (!on_) return;
+    va_list arguments;
+    va_start(arguments, format);
+    std::vfprintf(stderr, format, arguments);
+    va_end(arguments);
+  }
+
+ private:
+  const bool on_;
+};
+
+}  // namespace vxtts
