@@ -35,7 +35,7 @@ Speechtext normalizer_general::normalize(Speechtext text) const {
     text = expand_numeric_dates(std::move(text));
   if (found(R"((?<![{L}0-9\.:-])({K:abrCSN})(?![{L}]))")) text = expand_abbreviated_ranges(std::move(text));
   // Here and two steps further a unit may stand right behind its number: "5km", "a 5-kg bag".
-  if (found(R"((?<![{L}\.:-])({K:abrWM})(?![{L}0-9]))")) text = expand_units_before_dot(std::move(text));
+  if (found(R"((?<![{L}\.:])({K:abrWM})(?![{L}0-9]))")) text = expand_units_before_dot(std::move(text));
   text = expand_square_cubic(std::move(text));
   if (found(R"((?<![{L}\.:])({K:abrNCS})(?![{L}0-9]))")) text = expand_number_units(std::move(text));
   if (found(R"((?<![{L}0-9\.:-])[IVXLCDM]+(?![{L}0-9]))")) text = expand_roman_numerals(std::move(text));

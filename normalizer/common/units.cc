@@ -3,6 +3,11 @@
 #include "util/stringutil.h"
 
 namespace vxtts {
+namespace {
+
+constexpr char quantity[] = R"((?<![{L}0-9:])(?i:(?:\b\d+|\bper|{V:numDict}|{BIG_NUMBERS})[ -]+|{PREFIXES}))";
+
+}  // namespace
 
 std::optional<Speechtext> full_word(const Hit& hit, int abbreviation) {
   const DBDict& dict = hit.in().find_abbreviation_dict(hit.text(abbreviation));
@@ -35,33 +40,77 @@ Speechtext read_m(const LanguageRules& language, Speechtext text, const char* mi
   return language.run<rules>(std::move(text), {{"MINUTES", minutes}, {"METERS", meters}});
 }
 
-Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text,
-                                 const NumberPatterns& words) {
+Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text, rules::Fragments patterns) {
+  // The markup says where the sentence ends, so no dot does.
   static constexpr Rule in_ssml_sentence[] = {
       define("BIG_NUMBERS", "(?!)"),
       define("PREFIXES", "(?!)"),
-      define("QUANTITY", R"((?<![{L}0-9:])(?i:(?:\b\d+|\bper|{V:numDict}|{BIG_NUMBERS})[ -]+|{PREFIXES}))"),
-      groups(R"({QUANTITY}({K:abrWM})(\.)(?![{L}0-9]))", {1, R"( {abrWM:\1})"}, {2, ""}).unless_spelled(1),
+      define("QUANTITY", quantity),
+      define("UNIT", R"( {abrWM:\1})"),
+      groups(R"({QUANTITY}({K:abrWM})(\.)(?![{L}0-9]))", {1, "{UNIT}"}, {2, ""}).unless_spelled(1),
   };
   static constexpr Rule rules[] = {
       define("BIG_NUMBERS", "(?!)"),
       define("PREFIXES", "(?!)"),
-      define("QUANTITY", R"((?<![{L}0-9:])(?i:(?:\b\d+|\bper|{V:numDict}|{BIG_NUMBERS})[ -]+|{PREFIXES}))"),
+      define("QUANTITY", quantity),
+      define("UNIT", R"( {abrWM:\1})"),
+      define("UNIT_WITH_DOT", "{UNIT}"),
 
       // The dot ends the sentence too.
-      groups(R"~({QUANTITY}({K:abrWM})(?=\.[ "'\:\;,\)\]]*(?:\n|$)))~", {1, R"( {abrWM:\1})"})
-          .unless_spelled(1),
-      groups(R"({QUANTITY}({K:abrWM})(\.)(?=\.\n))", {1, R"( {abrWM:\1})"}, {2, ""}).unless_spelled(1),
-      groups(R"~({QUANTITY}({K:abrWM})(?=\.[\:\;, "']+[{U}][{l}0-9]*))~", {1, R"( {abrWM:\1})"})
-          .unless_spelled(1),
+      groups(R"~({QUANTITY}({K:abrWM})(?=\.[ "'\:\;,\)\]]*(?:\n|$)))~", {1, "{UNIT}"}).unless_spelled(1),
+      groups(R"({QUANTITY}({K:abrWM})(\.)(?=\.\n))", {1, "{UNIT_WITH_DOT}"}, {2, ""}).unless_spelled(1),
+      groups(R"~({QUANTITY}({K:abrWM})(?=\.[\:\;, "']+[{U}][{l}0-9]*))~", {1, "{UNIT}"}).unless_spelled(1),
 
       // It doesn't.
-      groups(R"({QUANTITY}({K:abrWM})(\.)(?!( *[{U}\n]|[{L}0-9])))", {1, R"( {abrWM:\1})"}, {2, ""})
+      groups(R"({QUANTITY}({K:abrWM})(\.)(?!( *[{U}\n]|[{L}0-9])))", {1, "{UNIT}"}, {2, ""})
           .unless_spelled(1),
   };
-  const rules::Fragments fragments = {{"BIG_NUMBERS", words.big_numbers}, {"PREFIXES", words.prefixes}};
-  return text.in_ssml_sentence() ? language.run<in_ssml_sentence>(std::move(text), fragments)
-                                 : language.run<rules>(std::move(text), fragments);
+  return text.in_ssml_sentence() ? language.run<in_ssml_sentence>(std::move(text), patterns)
+                                 : language.run<rules>(std::move(text), patterns);
+}
+
+Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text,
+                                 const NumberPatterns& words) {
+  return read_units_before_dot(language, std::move(text),
+                               {{"BIG_NUMBERS", words.big_numbers}, {"PREFIXES", words.prefixes}});
+}
+
+Speechtext read_powers_of_units(const LanguageRules& language, Speechtext text, rules::Fragments words) {
+  static constexpr Rule rules[] = {
+      define("SQUARE", ""),
+      define("CUBE", ""),
+      define("SQUARED", R"({SQUARE}{abrWM:\2})"),
+      define("CUBED", R"({CUBE}{abrWM:\2})"),
+      define("ALONE", R"((?<![{L}\.\:-]))"),
+      groups("{ALONE}(({K:abrWM})²)(?![{L}0-9])", {1, "{SQUARED}"}),
+      groups("{ALONE}(({K:abrWM})2)(?![{L}0-9])", {1, "{SQUARED}"}).when([](const Hit& hit) {
+        return is_length(hit, 2);
+      }),
+      groups("{ALONE}(({K:abrWM})³)(?![{L}0-9])", {1, "{CUBED}"}),
+      groups("{ALONE}(({K:abrWM})3)(?![{L}0-9])", {1, "{CUBED}"}).when([](const Hit& hit) {
+        return is_length(hit, 2);
+      }),
+  };
+  return language.run<rules>(std::move(text), words);
+}
+
+Speechtext read_rates(const LanguageRules& language, Speechtext text, rules::Fragments words) {
+  static constexpr Rule rules[] = {
+      define("PER", ""),
+      define("MAGNITUDE", "(?!)"),
+      define("SHARE", "(?!)"),
+      define("UNIT", "{K:abrWM}|{V:abrWM}"),
+      define("BEHIND", R"((?:[0-9,\.]+ ?)?(?:{UNIT}|{SHARE})(?![{L}0-9/]))"),
+      group1("[0-9] ?(?:{UNIT}|{MAGNITUDE})(/){BEHIND}", "{PER}"),
+      group1(R"([0-9](/)(?:[0-9,\.]+)?(?:{UNIT}|{SHARE})(?![{L}0-9/]))", "{PER}"),
+      group1("[0-9] ?(?:{K:currDict}|{MAGNITUDE})(/){BEHIND}", "{PER}"),
+  };
+  return language.run<rules>(std::move(text), words);
+}
+
+void read_abbreviation(Hit& hit) {
+  if (hit.has_role(1, "tavriltags:FORCESPELLOUT")) return;
+  if (std::optional<Speechtext> word = full_word(hit, 1)) hit.put(1, std::move(*word));
 }
 
 Speechtext read_abbreviations_before_numbers(const LanguageRules& language, Speechtext text,

@@ -24,10 +24,23 @@ struct NumberPatterns {
 // "2h 30m" are minutes, "8 m 15 cm" are none. The words begin with a blank.
 Speechtext read_m(const LanguageRules& language, Speechtext text, const char* minutes, const char* meters);
 
-// Units of "abrWM" behind a quantity and before a dot, "5 km.", which may end the sentence too.
+// Units of "abrWM" behind a quantity and before a dot, "5 km.", which may end the sentence too. A language
+// may have its own QUANTITY, UNIT (what replaces the unit, group 1) and UNIT_WITH_DOT (likewise, where
+// another dot follows).
+Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text, rules::Fragments patterns);
 Speechtext read_units_before_dot(const LanguageRules& language, Speechtext text, const NumberPatterns& words);
 // Abbreviations of "abrCSN" before a number: "s. 5", "s. 5-7".
 Speechtext read_abbreviations_before_numbers(const LanguageRules& language, Speechtext text,
                                              const NumberPatterns& words);
+
+// Units with an exponent, "m²" and "m2". SQUARE and CUBE stand before the unit; a language that says them
+// behind it gives SQUARED and CUBED, which replace the whole: R"({abrWM:\2} cuadrados)".
+Speechtext read_powers_of_units(const LanguageRules& language, Speechtext text, rules::Fragments words);
+
+// The slash of "100 km/h", "10/km" and "5 €/kg" becomes PER. Besides units, a MAGNITUDE ("million") may stand
+// before it, and a SHARE ("year", "person") behind it.
+Speechtext read_rates(const LanguageRules& language, Speechtext text, rules::Fragments words);
+// Puts the words for group 1, such as the "h" of "per h", unless it is to be spelled out.
+void read_abbreviation(Hit& hit);
 
 }  // namespace vxtts

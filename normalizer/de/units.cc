@@ -65,15 +65,8 @@ Speechtext normalizer_de::expand_number_units(Speechtext text) const {
 }
 
 Speechtext normalizer_de::expand_per_expressions(Speechtext text) const {
-  static constexpr Rule rules[] = {
-      // "5 km/h", "3 l/100 km", "20/Person", "10 €/kg"
-      define("UNIT", "{K:abrWM}|{V:abrWM}"),
-      define("BEHIND", R"((/)(?:[0-9,\.]+ ?)?(?:{UNIT}|Person)(?![{L}0-9/]))"),
-      group1("[0-9] ?(?:{UNIT}){BEHIND}", " pro "),
-      group1(R"([0-9](/)(?:[0-9,\.]+)?(?:{UNIT}|Person)(?![{L}0-9/]))", " pro "),
-      group1("[0-9] ?(?:{K:currDict}){BEHIND}", " pro "),
-  };
-  return run<rules>(std::move(text));
+  // "5 km/h", "3 l/100 km", "20/Person", "10 €/kg"
+  return read_rates(*this, std::move(text), {{"PER", " pro "}, {"SHARE", "Person"}});
 }
 
 }  // namespace vxtts

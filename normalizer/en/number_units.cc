@@ -18,6 +18,11 @@ Speechtext normalizer_en::expand_number_units(Speechtext text) const {
       groups(R"((?<![{L}0-9])(?:(?i)(?:{V:numDict}|\bper|{NUMBER_WORD}))[ -]({K:abrNCS})(?![{L}0-9\.-]))",
              {1, R"({abrNCS:\1|tavriltags_internal:X_UNIT})"})
           .unless_spelled(1),
+      // "7 lb 5 oz": the unit before a smaller one. "5m 20 sec" are minutes, which are read with the times.
+      groups(R"((?<![{L}0-9])\d+( ?)(?!m )({K:abrNCS})(?= \d+ (?:{V:abrNCS})(?![{L}0-9])))", {1, " "},
+             {2, R"({abrNCS:\2|tavriltags_internal:X_UNIT})"})
+          .unless_spelled(2)
+          .repeat(),
   };
   return run<rules>(std::move(text));
 }

@@ -21,19 +21,11 @@ Speechtext normalizer_scandinavian::expand_square_cubic(Speechtext text) const {
       group1(R"((?<![{L}\.0-9\:-])([Ss]q\.? )(?:{K:abrWM})(?!\d))", "{SQUARE}"),
       group1(R"((?<![{L}\.0-9\:-])([Cc]u\.? )(?:{K:abrWM})(?!\d))", "{CUBE}"),
 
-      // "5 km²", "10 m3"
-      groups(R"((?<![{L}\.\:-])(({K:abrWM})²)(?![{L}0-9]))", {1, R"({SQUARE}{abrWM:\2})"}),
-      groups(R"((?<![{L}\.\:-])(({K:abrWM})2)(?![{L}0-9]))", {1, R"({SQUARE}{abrWM:\2})"})
-          .when([](const Hit& hit) { return is_length(hit, 2); }),
-      groups(R"((?<![{L}\.\:-])(({K:abrWM})³)(?![{L}0-9]))", {1, R"({CUBE}{abrWM:\2})"}),
-      groups(R"((?<![{L}\.\:-])(({K:abrWM})3)(?![{L}0-9]))", {1, R"({CUBE}{abrWM:\2})"})
-          .when([](const Hit& hit) { return is_length(hit, 2); }),
-
       // "per meter²"
       groups(R"((?<![{L}\.\:-])(?i)per (({V:abrWM})²)(?![{L}0-9]))", {1, R"({SQUARE}\2)"}),
       groups(R"((?<![{L}\.\:-])(?i)per (({V:abrWM})³)(?![{L}0-9]))", {1, R"({CUBE}\2)"}),
   };
-  return run<rules>(std::move(text), words().others);
+  return read_powers_of_units(*this, run<rules>(std::move(text), words().others), words().others);
 }
 
 Speechtext normalizer_scandinavian::expand_number_units(Speechtext text) const {
@@ -64,23 +56,21 @@ Speechtext normalizer_scandinavian::expand_number_units(Speechtext text) const {
 
 Speechtext normalizer_scandinavian::expand_per_expressions(Speechtext text) const {
   static constexpr Rule rules[] = {
-      define("SQUARE", ""),
-      define("CUBE", ""),
       define("MINUTE", ""),
       define("HOUR", ""),
       define("SECOND", ""),
-      define("UNIT", "{K:abrWM}|{V:abrWM}"),
 
-      // "5 mil/tim", "kr/kg", "10/km"
+      // "5 mil/tim", "kr/kg"
       group1("[0-9]+ [{L}]+(/)[{L}]+(?![{L}0-9/])", " per "),
       group1("(?<![{L}])per (min)(?![{L}0-9/])", "{MINUTE}"),
       group1("(?<![{L}])per (tim|h)(?![{L}0-9/])", "{HOUR}"),
       group1("(?<![{L}])per (s)(?![{L}0-9/])", "{SECOND}"),
       group1("(?<![{L}])kr(?:on[oe]r)?(/)[{L}]+(?![{L}0-9/])", " per "),
       group1("[{L}]+(/(?:pers|person))(?![{L}0-9/])", " per person"),
-      group1(R"([0-9] ?(?:{UNIT})(/)(?:[0-9,\.]+ ?)?(?:{UNIT})(?![{L}0-9/]))", " per "),
-      group1(R"([0-9](/)(?:[0-9,\.]+)?(?:{UNIT})(?![{L}0-9/]))", " per "),
-      group1(R"([0-9] ?(?:{K:currDict})(/)(?:[0-9,\.]+ ?)?(?:{UNIT})(?![{L}0-9/]))", " per "),
+  };
+  static constexpr Rule abbreviation_rules[] = {
+      define("SQUARE", ""),
+      define("CUBE", ""),
 
       // "km/h", "per h"
       visit("(?<![{L}0-9])({SQUARE}|{CUBE})?([{L}]+)(/)({SQUARE}|{CUBE})?([{L}]+)(?![{L}0-9])",
@@ -91,13 +81,10 @@ Speechtext normalizer_scandinavian::expand_per_expressions(Speechtext text) cons
               hit.put(3, " per ");
               hit.put(5, *second);
             }),
-      visit("(?<![{L}0-9])per ([{L}]+)(?![{L}0-9/])",
-            [](Hit& hit) {
-              if (hit.has_role(1, "tavriltags:FORCESPELLOUT")) return;
-              if (std::optional<Speechtext> word = full_word(hit, 1)) hit.put(1, std::move(*word));
-            }),
+      visit("(?<![{L}0-9])per ([{L}]+)(?![{L}0-9/])", read_abbreviation),
   };
-  return run<rules>(std::move(text), words().others);
+  text = read_rates(*this, run<rules>(std::move(text), words().others), {{"PER", " per "}});
+  return run<abbreviation_rules>(std::move(text), words().others);
 }
 
 }  // namespace vxtts

@@ -48,6 +48,7 @@ TEST_F(EnglishUnits, BeforeADot) {
                 {"ten km. then", "ten kilometers then"},
                 {"5 km.The", "5 km.The"},
                 {"5 in. later", "5 inches later"},
+                {"82 sq. ft. or more", "82 sq. feet or more"},
                 {"Let everyone in.", "Let everyone in."},
                 {"Five in. A row", "Five in. A row"},
                 {"It often km. up", "It often km. up"},
@@ -56,12 +57,23 @@ TEST_F(EnglishUnits, BeforeADot) {
   EXPECT_EQ(language_.expand_units_before_dot(spelled).text(), "5 km.");
 }
 
+TEST_F(EnglishUnits, BeforeADotThatEndsNoSentence) {
+  SpeechtextTextAttrs attrs;
+  attrs.source.sentence = 1;
+  Speechtext sentence;
+  sentence += attrs;
+  sentence += "5 km. Then ten ft. more, and he came in eighth.";
+  EXPECT_EQ(language_.expand_units_before_dot(sentence).text(),
+            "5 kilometers Then ten feet more, and he came in eighth.");
+}
+
 TEST_F(EnglishUnits, BehindNumbers) {
   expect_stage([&](Speechtext text) { return language_.expand_number_units(text); },
                {{"5kg", "5 [kilograms|tavriltags_internal:X_UNIT]"},
                 {"a 5-kg bag, 1.5 kg", "a 5 kilograms bag, 1.5 kilograms"},
                 {"5 kg 3, 5 kg., 5 kgs, a5 kg", "5 kg 3, 5 kg., 5 kgs, a5 kg"},
                 {"Five-kg", "Five-kilograms"},
+                {"7kg 5kg", "7 kilograms 5 kilograms"},
                 {"1h 30m to cook", "1h 30 minutes to cook"}});
 }
 
