@@ -16,6 +16,7 @@ class disambiguator_da : public disambiguator_scandinavian {
   Speechtext read_small_words(Speechtext text) const;
   Speechtext read_by_topic(Speechtext text) const;
   Speechtext read_word_forms(Speechtext text) const;
+  Speechtext read_word_classes(Speechtext text) const;
 };
 
 }  // namespace vxtts

@@ -15,6 +15,7 @@ class disambiguator_nb : public disambiguator_scandinavian {
   Speechtext read_small_words(Speechtext text) const;
   Speechtext read_verbs_and_nouns(Speechtext text) const;
   Speechtext read_word_forms(Speechtext text) const;
+  Speechtext read_word_classes(Speechtext text) const;
 };
 
 }  // namespace vxtts

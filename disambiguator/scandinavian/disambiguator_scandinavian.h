@@ -22,6 +22,8 @@ class disambiguator_scandinavian : public disambiguator_general {
   Speechtext mark_spellouts(Speechtext text) const;
   // Makes one word of expressions such as "à la carte", which may have an ending.
   Speechtext join_expressions(Speechtext text) const;
+  // "herr Bakke": a capitalised word that is a noun too is a name, unless the sentence begins with it.
+  Speechtext read_capitalised_names(Speechtext text) const;
 
   // Where words begin and end, for the stages' rows.
   static constexpr char word_start[] = "(?<![{L}0-9'/_-])";

@@ -1,4 +1,5 @@
 #include "disambiguator/scandinavian/disambiguator_scandinavian.h"
+#include "disambiguator/wordclasses.h"
 
 namespace vxtts {
 namespace {
@@ -35,6 +36,17 @@ Speechtext disambiguator_scandinavian::join_expressions(Speechtext text) const {
             [](Hit& hit) { hit.put(1, hit.in().run<blanks>(hit.speech(1))); }),
   };
   return run<expressions>(std::move(text));
+}
+
+Speechtext disambiguator_scandinavian::read_capitalised_names(Speechtext text) const {
+  using namespace wordclasses;
+  static constexpr Reading names[] = {
+      {"^[{U}][{l}]+$", PM, {not_first_word()}},
+      {"^[{U}][{l}]+$", PM, {is(-1, "herre?|hr|fru|frøken")}},
+      {"^[{U}][{l}]+$", PM, {capitalised(-1), any(-1, "PM")}},
+      {"^[{U}][{l}]+$", PM, {capitalised(1), any(1, "PM")}},
+  };
+  return read_classes(*this, std::move(text), "word homoNPM", names);
 }
 
 }  // namespace vxtts

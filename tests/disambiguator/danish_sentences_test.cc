@@ -20,7 +20,8 @@ TEST_F(DanishReadings, Pauses) {
            "Vi købte [æbler|tavriltags:FULL][,|tavriltags:LD] [pærer|tavriltags:FULL][,|tavriltags:LD] "
            "[bananer|tavriltags:FULL][,|tavriltags:LD] og [druer|tavriltags:FULL]"},
           {"Han solgte huset og købte en bil",
-           "Han solgte [huset|tavriltags:FULL][,|tavriltags:LD] og købte en [bil|tavriltags:FULL]"}});
+           "Han [solgte|tavriltags:VB] [huset|tavriltags:FULL][,|tavriltags:LD] og købte en "
+           "[bil|tavriltags:FULL]"}});
 }
 
 TEST_F(DanishReadings, WordsAndLetters) {
@@ -37,6 +38,15 @@ TEST_F(DanishReadings, Homographs) {
        {"Det er den anden gang, en anden sag",
         "Det er den [anden|tavriltags:PN] [gang|tavriltags:FULL], [en|tavriltags:RG] anden "
         "[sag|tavriltags:FULL]"}});
+}
+
+TEST_F(DanishReadings, WordClasses) {
+  expect(
+      {{"Han løber hurtigt i dag", "Han [løber|tavriltags:VB] hurtigt [i|tavriltags:] [dag|tavriltags:FULL]"},
+       {"En god løber vandt i går",
+        "En god [løber|tavriltags:NN] vandt [i|tavriltags:] [går|tavriltags:FULL]"},
+       {"De vil arbejde i dag", "De vil [arbejde|tavriltags:VB] [i|tavriltags:] [dag|tavriltags:FULL]"},
+       {"Et brugt hus i byen", "Et [brugt|tavriltags:JJ] hus [i|tavriltags:] [byen|tavriltags:FULL]"}});
 }
 
 }  // namespace

@@ -27,7 +27,8 @@ TEST_F(NorwegianReadings, Pauses) {
 TEST_F(NorwegianReadings, WordsAndLetters) {
   expect(
       {{"Familien Hagen-Berg og iPhone-lader",
-        "Familien Hagen Berg og [i|tavriltags:] Phone [lader|tavriltags:FULL]"},
+        "Familien [Hagen|tavriltags:PM] [Berg|tavriltags:PM] og [i|tavriltags:] Phone "
+        "[lader|tavriltags:FULL]"},
        {"Jeg så på NRK", "Jeg så på [NRK|tavriltags:FORCESPELLOUT]"},
        {"BP og TV er forkortelser",
         "[BP|tavriltags:FORCESPELLOUT] og [TV|tavriltags:FORCESPELLOUT] er [forkortelser|tavriltags:FULL]"}});
@@ -46,6 +47,18 @@ TEST_F(NorwegianReadings, Homographs) {
            "[En|tavriltags:RG] gang [til|tavriltags:PS][,|tavriltags:LD] og så [en|tavriltags:RG]"},
           {"Han kjøpte en tomt i går",
            "Han kjøpte en [tomt|tavriltags:NN1] [i|tavriltags:] [går|tavriltags:FULL]"}});
+}
+
+TEST_F(NorwegianReadings, WordClasses) {
+  expect(
+      {{"Han løper fort i skogen", "Han [løper|tavriltags:VB] fort [i|tavriltags:] [skogen|tavriltags:FULL]"},
+       {"En god løper vant i går", "En god [løper|tavriltags:NN] vant [i|tavriltags:] [går|tavriltags:FULL]"},
+       {"Hun har arbeidet i dag", "Hun har [arbeidet|tavriltags:VB] [i|tavriltags:] [dag|tavriltags:FULL]"},
+       {"Det lille arbeidet var ferdig i dag",
+        "Det lille [arbeidet|tavriltags:NN] var ferdig [i|tavriltags:] [dag|tavriltags:FULL]"},
+       {"Frisk vår i år, men herr Vår i går",
+        "Frisk vår [i|tavriltags:] [år|tavriltags:FULL], men herr [Vår|tavriltags:PM] [i|tavriltags:] "
+        "[går|tavriltags:FULL]"}});
 }
 
 }  // namespace
