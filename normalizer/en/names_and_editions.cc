@@ -1,14 +1,20 @@
 #include "normalizer/en/abbreviations.h"
 
+#include "util/stringutil.h"
+
 namespace vxtts {
 namespace {
 
 // An abbreviation between two words: the name behind it decides, or else the one before it.
 void read_by_names(Hit& hit, const char* before_name, const char* behind_name) {
-  if (hit.in().is_proper_name(hit.text(3))) {
+  const LanguageRules& language = hit.in();
+  if (language.is_proper_name(hit.text(3))) {
     hit.put(2, before_name);
-  } else if (hit.in().is_proper_name(hit.text(1))) {
-    hit.put(2, behind_name);
+  } else if (language.is_proper_name(hit.text(1))) {
+    // In "He lives on Elm St. The house is old" the dot ends the sentence too.
+    const bool ends =
+        hit.has(2, R"(\.$)") && hit.has(3, "^[{U}]") && language.is_function_word(lowercase(hit.text(3)));
+    hit.put(2, Speechtext(behind_name) + (ends ? "." : ""));
   }
 }
 

@@ -22,5 +22,38 @@ TEST(EnglishSentences, Units) {
   });
 }
 
+TEST(EnglishSentences, RomanNumerals) {
+  expect_english({
+      {"Henry VIII had six wives.", "Henry the eighth had six wives."},
+      {"Pope Benedict XVI and Queen Elizabeth II met.",
+       "Pope Benedict the sixteenth and Queen Elizabeth the second met."},
+      {"World War II ended in 1945.", "World War two ended in nineteen forty five."},
+      {"See Part I, Chapter IV.", "See Part one, Chapter four."},
+      {"Malcolm X owned a DVD and Windows XP.", "Malcolm X owned a DVD and Windows XP."},
+  });
+}
+
+TEST(EnglishSentences, Addresses) {
+  expect_english({
+      {"He lives at 1234 N. Main St. in Boston.",
+       "He lives at twelve thirty four North Main Street in Boston."},
+      {"We met on Elm St. in June. He lives on Elm St. The house is old.",
+       "We met on Elm Street in June.\nHe lives on Elm Street.\nThe house is old."},
+      {"Visit 1200 N 300th St today.", "Visit twelve hundred North three hundredth Street today."},
+      {"She moved from Boston, MA, to Portland, OR.",
+       "She moved from Boston, Massachusetts, to Portland, Oregon.",
+       "She moved from Boston, MA, to Portland, OR."},
+      {"Write to Springfield, IL 62701-1234.",
+       "Write to Springfield, Illinois, six two, seven zero one, one two, three four.",
+       "Write to Springfield, IL, six two, seven zero one, one two, three four."},
+      {"Sen. Smith (R) came by train from Lyon, Fr., today.",
+       "Senator Smith (Republican) came by train from Lyon, France, today.",
+       "Senator Smith (R) came by train from Lyon, France, today."},
+      {"The U.N. Security Council met U.S. troops.", "The UN Security Council met US troops."},
+      {"The U.S. Dept. of Justice sued a U.S.-based firm.",
+       "The US Department of Justice sued a US based firm."},
+  });
+}
+
 }  // namespace
 }  // namespace vxtts
