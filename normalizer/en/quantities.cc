@@ -46,6 +46,8 @@ Speechtext read_quantities(const LanguageRules& language, Speechtext text) {
       whole(R"((?<![{L}\.-])([Nn]o\.)([0-9]))", R"(number \2)"),
       whole("(?<=[0-9])-yr(?![{L}0-9/])", " year"),
       whole("(?<=[0-9])-in(?![{L}0-9/])", " inches"),
+      // "9.8s" is no decade.
+      whole(R"((?<![{L}0-9.,])(\d+\.\d+) ?s(?![{L}0-9'-]))", R"(\1 seconds)"),
       whole(R"((\d)\[(deg|degrees?|grados)\](|[A-Z]?))", R"(\1 °\3)"),
       whole(R"((\d)°(|[A-Z]?))", R"(\1 °\2)"),
 
