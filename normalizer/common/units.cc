@@ -1,7 +1,5 @@
 #include "normalizer/common/units.h"
 
-#include "util/stringutil.h"
-
 namespace vxtts {
 namespace {
 
@@ -16,7 +14,7 @@ std::optional<Speechtext> full_word(const Hit& hit, int abbreviation) {
 }
 
 bool is_length(const Hit& hit, int unit) {
-  return lowercase(hit.value("abrWM", unit).text()).find("meter") != std::string::npos;
+  return hit.in().finds("(?i)m(?:eter|[eè]tr)", hit.value("abrWM", unit).text());
 }
 
 bool is_counted(const Hit& hit, int word, const char* magnitudes) {
@@ -101,11 +99,50 @@ Speechtext read_rates(const LanguageRules& language, Speechtext text, rules::Fra
       define("SHARE", "(?!)"),
       define("UNIT", "{K:abrWM}|{V:abrWM}"),
       define("BEHIND", R"((?:[0-9,\.]+ ?)?(?:{UNIT}|{SHARE})(?![{L}0-9/]))"),
-      group1("[0-9] ?(?:{UNIT}|{MAGNITUDE})(/){BEHIND}", "{PER}"),
-      group1(R"([0-9](/)(?:[0-9,\.]+)?(?:{UNIT}|{SHARE})(?![{L}0-9/]))", "{PER}"),
-      group1("[0-9] ?(?:{K:currDict}|{MAGNITUDE})(/){BEHIND}", "{PER}"),
+      group1("[0-9] ?(?:{UNIT}|{MAGNITUDE})(/){BEHIND}", " {PER} "),
+      group1(R"([0-9](/)(?:[0-9,\.]+)?(?:{UNIT}|{SHARE})(?![{L}0-9/]))", " {PER} "),
+      group1("[0-9] ?(?:{K:currDict}|{MAGNITUDE})(/){BEHIND}", " {PER} "),
   };
   return language.run<rules>(std::move(text), words);
+}
+
+Speechtext read_rates_of_words(const LanguageRules& language, Speechtext text, rules::Fragments words) {
+  static constexpr Rule rules[] = {
+      define("PER", ""),
+      define("HOUR_SIGNS", "h"),
+      define("MINUTE", ""),
+      define("HOUR", ""),
+      define("SECOND", ""),
+      define("PERSON", ""),
+      define("MONEY", "(?!)"),
+
+      // "5 mil/tim", "kr/kg", "kr/pers"
+      group1("[0-9]+ [{L}]+(/)[{L}]+(?![{L}0-9/])", " {PER} "),
+      group1("(?<![{L}]){PER} (min)(?![{L}0-9/])", "{MINUTE}"),
+      group1("(?<![{L}]){PER} ({HOUR_SIGNS})(?![{L}0-9/])", "{HOUR}"),
+      group1("(?<![{L}]){PER} (s)(?![{L}0-9/])", "{SECOND}"),
+      group1("(?<![{L}])(?:{MONEY})(/)[{L}]+(?![{L}0-9/])", " {PER} "),
+      group1("[{L}]+(/(?:pers|{PERSON}))(?![{L}0-9/])", " {PER} {PERSON}"),
+  };
+  static constexpr Rule abbreviation_rules[] = {
+      define("PER", ""),
+      define("SQUARE", "(?!)"),
+      define("CUBE", "(?!)"),
+      define("POWERS", "(?!)"),
+
+      // "km/h", "per h"
+      visit("(?<![{L}0-9])({SQUARE}|{CUBE})?([{L}]+)(/)({SQUARE}|{CUBE})?([{L}]+)(?![{L}0-9])",
+            [](Hit& hit) {
+              const std::optional<Speechtext> first = full_word(hit, 2), second = full_word(hit, 5);
+              if (!second || (!first && !hit.has(2, "^(?:{POWERS})$"))) return;
+              if (first) hit.put(2, *first);
+              hit.put(3, " {PER} ");
+              hit.put(5, *second);
+            }),
+      visit("(?<![{L}0-9]){PER} ([{L}]+)(?![{L}0-9/])", read_abbreviation),
+  };
+  text = read_rates(language, language.run<rules>(std::move(text), words), words);
+  return language.run<abbreviation_rules>(std::move(text), words);
 }
 
 void read_abbreviation(Hit& hit) {

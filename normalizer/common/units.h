@@ -37,9 +37,13 @@ Speechtext read_abbreviations_before_numbers(const LanguageRules& language, Spee
 // behind it gives SQUARED and CUBED, which replace the whole: R"({abrWM:\2} cuadrados)".
 Speechtext read_powers_of_units(const LanguageRules& language, Speechtext text, rules::Fragments words);
 
-// The slash of "100 km/h", "10/km" and "5 €/kg" becomes PER. Besides units, a MAGNITUDE ("million") may stand
-// before it, and a SHARE ("year", "person") behind it.
+// The slash of "100 km/h", "10/km" and "5 €/kg" becomes the word PER. Besides units, a MAGNITUDE ("million")
+// may stand before it, and a SHARE ("year", "person") behind it.
 Speechtext read_rates(const LanguageRules& language, Speechtext text, rules::Fragments words);
+// The same in languages where the slash is PER behind any counted word, as in "5 mil/tim". They name MINUTE,
+// HOUR, SECOND and PERSON, and the patterns HOUR_SIGNS, MONEY, SQUARE and CUBE (written together with a unit)
+// and POWERS (words behind a unit, "cuadrados").
+Speechtext read_rates_of_words(const LanguageRules& language, Speechtext text, rules::Fragments words);
 // Puts the words for group 1, such as the "h" of "per h", unless it is to be spelled out.
 void read_abbreviation(Hit& hit);
 

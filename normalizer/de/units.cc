@@ -66,7 +66,7 @@ Speechtext normalizer_de::expand_number_units(Speechtext text) const {
 
 Speechtext normalizer_de::expand_per_expressions(Speechtext text) const {
   // "5 km/h", "3 l/100 km", "20/Person", "10 €/kg"
-  return read_rates(*this, std::move(text), {{"PER", " pro "}, {"SHARE", "Person"}});
+  return read_rates(*this, std::move(text), {{"PER", "pro"}, {"SHARE", "Person"}});
 }
 
 }  // namespace vxtts

@@ -20,7 +20,7 @@ Speechtext normalizer_en::expand_per_expressions(Speechtext text) const {
   };
   // "100 km/h", "$50k/year", "$450/sq. ft"
   return run<rules>(read_rates(*this, std::move(text),
-                               {{"PER", " per "},
+                               {{"PER", "per"},
                                 {"MAGNITUDE", "(?:[bm]illion|thousand|hundred)(?: {K:currDict})?"},
                                 {"SHARE", R"(year|(?:sq|cu)\.? (?:{K:abrWM}))"}}));
 }

@@ -55,36 +55,7 @@ Speechtext normalizer_scandinavian::expand_number_units(Speechtext text) const {
 }
 
 Speechtext normalizer_scandinavian::expand_per_expressions(Speechtext text) const {
-  static constexpr Rule rules[] = {
-      define("MINUTE", ""),
-      define("HOUR", ""),
-      define("SECOND", ""),
-
-      // "5 mil/tim", "kr/kg"
-      group1("[0-9]+ [{L}]+(/)[{L}]+(?![{L}0-9/])", " per "),
-      group1("(?<![{L}])per (min)(?![{L}0-9/])", "{MINUTE}"),
-      group1("(?<![{L}])per (tim|h)(?![{L}0-9/])", "{HOUR}"),
-      group1("(?<![{L}])per (s)(?![{L}0-9/])", "{SECOND}"),
-      group1("(?<![{L}])kr(?:on[oe]r)?(/)[{L}]+(?![{L}0-9/])", " per "),
-      group1("[{L}]+(/(?:pers|person))(?![{L}0-9/])", " per person"),
-  };
-  static constexpr Rule abbreviation_rules[] = {
-      define("SQUARE", ""),
-      define("CUBE", ""),
-
-      // "km/h", "per h"
-      visit("(?<![{L}0-9])({SQUARE}|{CUBE})?([{L}]+)(/)({SQUARE}|{CUBE})?([{L}]+)(?![{L}0-9])",
-            [](Hit& hit) {
-              const std::optional<Speechtext> first = full_word(hit, 2), second = full_word(hit, 5);
-              if (!first || !second) return;
-              hit.put(2, *first);
-              hit.put(3, " per ");
-              hit.put(5, *second);
-            }),
-      visit("(?<![{L}0-9])per ([{L}]+)(?![{L}0-9/])", read_abbreviation),
-  };
-  text = read_rates(*this, run<rules>(std::move(text), words().others), {{"PER", " per "}});
-  return run<abbreviation_rules>(std::move(text), words().others);
+  return read_rates_of_words(*this, std::move(text), words().others);
 }
 
 }  // namespace vxtts
