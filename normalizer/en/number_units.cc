@@ -8,6 +8,7 @@ Speechtext normalizer_en::expand_number_units(Speechtext text) const {
       define("NUMBER_WORD", units_en::number_words),
 
       group1(units_en::minutes_after_hours, " minutes"),
+      groups(R"((?<![{L}0-9])\d+( ?min) \d+( ?s)(?![{L}0-9]))", {1, " minutes"}, {2, " seconds"}),
 
       // "5kg" and "5-kg" become "5 kg"; a pause of the markup stays between.
       groups(R"((?<![{L}0-9])\d+([ -]?)({K:abrNCS})(?!([ -][0-9]|[{L}0-9\.])))", {1, " "}).unless_spelled(2),

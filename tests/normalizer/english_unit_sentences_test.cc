@@ -20,6 +20,7 @@ TEST(EnglishSentences, Units) {
        "He earns fifty thousand dollars per year, or twenty five dollars per hour."},
       {"Rent is $45/sq. ft. here, for 500 people/km².",
        "Rent is forty five dollars per square foot here, for five hundred people per square kilometer."},
+      {"The test ran 2h 15min 30s.", "The test ran two hours fifteen minutes thirty seconds."},
       {"It copies 100 MB/s and ends in 9.8s.",
        "It copies one hundred megabytes per second and ends in nine point eight seconds."},
       {"See pp. 10-12 and No. 5.", "See pages ten to twelve and number five."},
