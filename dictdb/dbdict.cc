@@ -170,13 +170,13 @@ void DBDict::store(std::string_view key, std::string_view value) {
   file_->store(stored_key(view_, key), stored_value);
 }
 
-void DBDict::store(uint32_t key, std::string_view value) {
+void DBDict::store(int32_t key, std::string_view value) {
   store(number_key(key), value);
 }
 void DBDict::store(std::string_view key, int32_t value) {
   store(key, number_key(value));
 }
-void DBDict::store(uint32_t key, int32_t value) {
+void DBDict::store(int32_t key, int32_t value) {
   store(number_key(key), number_key(value));
 }
 

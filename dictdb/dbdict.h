@@ -65,9 +65,9 @@ class DBDict {
   bool contains_value(std::string_view value) const;
 
   void store(std::string_view key, std::string_view value);
-  void store(uint32_t key, std::string_view value);
+  void store(int32_t key, std::string_view value);
   void store(std::string_view key, int32_t value);
-  void store(uint32_t key, int32_t value);
+  void store(int32_t key, int32_t value);
 
  private:
   // A key space of the dictionary: its keys, or its values as keys.

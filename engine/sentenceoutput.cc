@@ -10,6 +10,7 @@
 #include "engine/events.h"
 #include "engine/synthesisjob.h"
 #include "engine/voicedata.h"
+#include "engine/wordevents.h"
 #include "phonemizer/ttsdictdb.h"
 #include "synt/syntsentence.h"
 #include "synt/syntvoice.h"
@@ -26,10 +27,6 @@ constexpr float longest_break = 3600.0f;
 constexpr size_t silence_block = 4410;
 constexpr int32_t silence_phoneme = -2;
 
-bool is_phone(const PhonemeRecord& phoneme) {
-  return phoneme.id > last_boundary;
-}
-
 const char* text_or_null(const std::string& text) {
   return text.empty() ? nullptr : text.c_str();
 }
@@ -43,9 +40,6 @@ class SentenceOutput {
   using Events = std::list<SentenceEvent>;
 
   SourceRange source_range() const;
-  void add_word_events();
-  void add_visemes(Events::iterator& cursor, const SentenceWord& word, int32_t index);
-  std::optional<SentenceEvent> viseme(const PhonemeRecord& phoneme, int32_t stress) const;
 
   std::optional<int64_t> event_position(const SentenceEvent& event) const;
   int64_t end_of_word_before(int32_t word) const;
@@ -73,8 +67,8 @@ class SentenceOutput {
   TtsInstance& instance_;
   SentenceResult& sentence_;
   ReportedState& reported_;
-  VoiceData* const voice_;
-  SyntWorker* const worker_;
+  const VoiceData& voice_;
+  SyntWorker& worker_;
   const int32_t voice_rate_;
   const int32_t word_count_;
   int32_t debug_level_;
@@ -97,9 +91,9 @@ SentenceOutput::SentenceOutput(TtsInstance& instance, SentenceResult& sentence, 
     : instance_(instance),
       sentence_(sentence),
       reported_(reported),
-      voice_(instance.voice_data.get()),
-      worker_(voice_ ? voice_->synt_worker.get() : nullptr),
-      voice_rate_(voice_ && voice_->synt_voice ? voice_->synt_voice->sample_rate() : instance.sample_rate),
+      voice_(*instance.voice_data),
+      worker_(*voice_.synt_worker),
+      voice_rate_(voice_.synt_voice->sample_rate()),
       word_count_(static_cast<int32_t>(sentence.words.size())),
       finished_(sentence.words.empty()) {
   std::lock_guard lock(instance.mutex);
@@ -107,8 +101,6 @@ SentenceOutput::SentenceOutput(TtsInstance& instance, SentenceResult& sentence, 
   wanted_ = instance.event_callback ? instance.event_mask : 0;
   viseme_alphabet_ = instance.viseme_alphabet;
 }
-
-// ---- The events that the words bring ----
 
 SourceRange SentenceOutput::source_range() const {
   SourceRange range;
@@ -122,88 +114,18 @@ SourceRange SentenceOutput::source_range() const {
   return range;
 }
 
-// The mapping's symbols for a phoneme, and for the stress of its syllable; nothing when the phoneme is to be
-// passed over.
-std::optional<SentenceEvent> SentenceOutput::viseme(const PhonemeRecord& phoneme, int32_t stress) const {
-  if (!voice_) return {};
-  ttsdictdb::Viseme symbols = voice_->language_db->map_viseme({phoneme.id, stress}, viseme_alphabet_);
-  if (symbols.epsilon) return {};
-  SentenceEvent event(Type::viseme, Origin::automatic);
-  event.viseme_alphabet = viseme_alphabet_;
-  event.viseme1 = std::move(symbols.second);
-  event.viseme2 = std::move(symbols.first);
-  return event;
-}
-
-void SentenceOutput::add_word_events() {
-  if (!(wanted_ & (VXTTS_EVENT_WORD | VXTTS_EVENT_EMPHASIS | VXTTS_EVENT_POSITION))) return;
-  Events& events = sentence_.events;
-  auto cursor = events.begin();
-  int32_t index = 0, level = 0;
-  for (const SentenceWord& word : sentence_.words) {
-    while (cursor != events.end() &&
-           (cursor->word < index || (cursor->word == index && cursor->phoneme < 1))) {
-      ++cursor;
-    }
-    const int32_t word_level = word.function_word ? 1 : 2;
-    if ((wanted_ & VXTTS_EVENT_EMPHASIS) && word_level != level) {
-      SentenceEvent event(Type::emphasis, Origin::automatic, index);
-      event.source.from = word.source.from;
-      event.emphasis_level = level = word_level;
-      if (debug_level_ >= 2) {
-        std::fprintf(stderr, "Adding emphasis %d event, position: [%ld]\n", level, long{word.source.from});
-      }
-      events.insert(cursor, std::move(event));
-    }
-    if (wanted_ & VXTTS_EVENT_WORD) {
-      SentenceEvent event(Type::word, Origin::automatic, index);
-      event.source = word.source;
-      if (debug_level_ >= 2) {
-        std::fprintf(stderr, "Adding word %d event, positions: [%ld..%ld]\n", index, long{word.source.from},
-                     long{word.source.to});
-      }
-      events.insert(cursor, std::move(event));
-    }
-    if (wanted_ & VXTTS_EVENT_POSITION) add_visemes(cursor, word, index);
-    ++index;
-  }
-}
-
-void SentenceOutput::add_visemes(Events::iterator& cursor, const SentenceWord& word, int32_t index) {
-  if (index >= static_cast<int32_t>(sentence_.phonemes.size())) return;
-  const PhonemeList& phonemes = sentence_.phonemes[index];
-  size_t syllable = 0;
-  for (size_t i = 0; i < phonemes.size(); ++i) {
-    if (!is_phone(phonemes[i])) {
-      syllable = i + 1;
-      continue;
-    }
-    std::optional<SentenceEvent> event = viseme(phonemes[i], phonemes[syllable].stress);
-    if (event) {
-      while (cursor != sentence_.events.end() && cursor->word == index &&
-             cursor->phoneme <= static_cast<int32_t>(i)) {
-        ++cursor;
-      }
-      event->word = index;
-      event->phoneme = static_cast<int32_t>(i);
-      event->source = word.source;
-      sentence_.events.insert(cursor, std::move(*event));
-    }
-  }
-}
-
 // ---- Where events belong in the audio ----
 
 int64_t SentenceOutput::end_of_word_before(int32_t word) const {
   for (int32_t i = std::min(word, word_count_) - 1; i >= 0; --i) {
-    const SyntWord& w = worker_->sentence().w[i];
+    const SyntWord& w = worker_.sentence().w[i];
     if (w.phoneCount > 0) return w.phone_end(w.phoneCount - 1);
   }
   return 0;
 }
 
 int64_t SentenceOutput::phone_start(int32_t word, int32_t phoneme) const {
-  const SyntWord& w = worker_->sentence().w[word];
+  const SyntWord& w = worker_.sentence().w[word];
   // The audio has positions for phones only, not for the boundaries between syllables.
   const PhonemeList& phonemes = sentence_.phonemes[word];
   const size_t before = std::min<size_t>(std::max(phoneme, 0), phonemes.size());
@@ -413,10 +335,10 @@ void SentenceOutput::trace_event(const SentenceEvent& event, int64_t position) c
 }
 
 void SentenceOutput::trace_words() const {
-  if (debug_level_ < 2 || !worker_) return;
+  if (debug_level_ < 2) return;
   const int32_t ready = std::min(static_cast<int32_t>(words_ready_), word_count_);
   for (int32_t i = 0; i < ready; ++i) {
-    const SyntWord& w = worker_->sentence().w[i];
+    const SyntWord& w = worker_.sentence().w[i];
     if (w.phoneCount <= 0) continue;
     std::fprintf(stderr, "Word %d: %6d ..%6d\n", i, static_cast<int>(w.phone_start(0)),
                  static_cast<int>(w.phone_end(w.phoneCount - 1)));
@@ -428,8 +350,9 @@ void SentenceOutput::trace_words() const {
 
 void SentenceOutput::run() {
   send(VXTTS_EVENT_SENTENCE, source_range());
-  add_word_events();
-  if (wanted_ & VXTTS_EVENT_POSITION) silence_ = viseme(PhonemeRecord(silence_phoneme, 0), 0);
+  const VisemeMap visemes{*voice_.language_db, viseme_alphabet_};
+  add_word_events(sentence_, wanted_, visemes, debug_level_);
+  if (wanted_ & VXTTS_EVENT_POSITION) silence_ = visemes.event(silence_phoneme, 0);
 
   Events& events = sentence_.events;
   auto event = events.begin();
@@ -456,11 +379,11 @@ void SentenceOutput::run() {
   if (status_ < 0 && !stopped_ && word_count_ > 0) {
     trace_words();
     throw std::runtime_error("Unable to use synt for voice: datadir \"" + instance_.audio_folder +
-                             "\", basename \"" + voice_->name + "\" (error " + std::to_string(status_) +
+                             "\", basename \"" + voice_.name + "\" (error " + std::to_string(status_) +
                              ")\n");
   }
   trace_words();
-  if (word_count_ > 0) instance_.time_counters.synthesis += worker_->get_synthesis_time();
+  if (word_count_ > 0) instance_.time_counters.synthesis += worker_.get_synthesis_time();
 }
 
 }  // namespace

@@ -183,8 +183,7 @@ bool create_phoneme_map(ttsdictdb& database, std::string_view name, const std::v
   if (!database.main().create_dict(alphabet_dict(name), DBDict::has_value_index))
     return refuse(map + " already present in database");
   DBDict dict = open(database, alphabet_dict(name));
-  for (size_t i = 0; i < std::min(ids.size(), numbers.size()); ++i)
-    dict.store(static_cast<uint32_t>(ids[i]), numbers[i]);
+  for (size_t i = 0; i < std::min(ids.size(), numbers.size()); ++i) dict.store(ids[i], numbers[i]);
   return ids.size() <= numbers.size() || refuse(map + ": Number of keys and values do not agree");
 }
 
@@ -209,8 +208,7 @@ bool create_viseme_mapping(ttsdictdb& database, std::string_view name, const std
   if (!database.main().create_dict(mapping, 0)) return refuse(mapping + " already present in database");
   tell("Creating " + mapping);
   DBDict dict = open(database, mapping);
-  for (const VisemeItem& item : items)
-    dict.store(static_cast<uint32_t>(item.phoneme), item.epsilon ? "epsilon" : ":" + item.viseme);
+  for (const VisemeItem& item : items) dict.store(item.phoneme, item.epsilon ? "epsilon" : ":" + item.viseme);
   return true;
 }
 

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "dictdb/dbdict.h"
+#include "phonemizer/languagedata.h"
 #include "phonemizer/ttsdictdb.h"
 #include "tests/engine/speakinghost.h"
 
@@ -103,6 +104,28 @@ TEST(Data, AnAlphabetIsLookedForWhenATextStarts) {
             "Language \"en_us\" does not support the selected phoneme alphabet");
   vxttsSetPhonemeAlphabet(host.tts(), "x-sampa");
   EXPECT_EQ(host.speak("hello"), 0) << host.message();
+}
+
+TEST(Data, VisemesFollowTheirPhones) {
+  const DataFiles data;
+  {
+    ttsdictdb database("en_us", data.path("en_us.db"), VXDBMode::read_write);
+    ASSERT_TRUE(create_viseme_mapping(
+        database, "lips",
+        {{237, true, ""}, {210, false, "open"}, {216, false, "round"}, {-2, false, "shut"}}));
+  }
+  SpeakingHost host(VXTTS_EVENT_POSITION | VXTTS_EVENT_WORD, data.folder());
+  vxttsSetParameter(host.tts(), VXTTS_PARAM_VISEME_ALPHABET, VXTTS_TYPE_STRING, "lips");
+  ASSERT_EQ(host.choose_voice(), 0) << host.message();
+  ASSERT_EQ(host.speak("hello"), 0) << host.message();
+  std::string visemes;
+  for (const SpeakingHost::Event& event : host.of_type(VXTTS_EVENT_POSITION)) visemes += event.detail + " ";
+  // The L has no symbol of its own.
+  EXPECT_EQ(visemes, "lips:open lips: lips:round lips:shut ");
+  const auto events = host.of_type(VXTTS_EVENT_POSITION);
+  EXPECT_GT(events[0].sample, 0u) << "behind the H";
+  EXPECT_LT(events[1].sample, events[2].sample);
+  EXPECT_LT(events[2].sample, events[3].sample);
 }
 
 }  // namespace

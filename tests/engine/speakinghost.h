@@ -106,6 +106,11 @@ class SpeakingHost {
     if (event->type == VXTTS_EVENT_MARK) detail = static_cast<const MarkDetail*>(event->detail)->name;
     if (event->type == VXTTS_EVENT_FAILURE)
       detail = static_cast<const FailureDetail*>(event->detail)->message;
+    if (event->type == VXTTS_EVENT_POSITION) {
+      const auto& position = *static_cast<const PositionDetail*>(event->detail);
+      if (position.phoneme) detail = std::string(position.phoneme) + ":";
+      if (position.viseme1) detail += position.viseme1;
+    }
     if (event->type == VXTTS_EVENT_BREAK) {
       detail = std::to_string(static_cast<const BreakDetail*>(event->detail)->duration);
     }

@@ -88,6 +88,68 @@ static void call_wrongly(TtsInstance* tts) {
   EXPECT(strlen(vxttsGetErrorMessage(tts)) > 0);
 }
 
+static void read_codes(void) {
+  static const int32_t codes[] = {VXTTS_E_INVALID_LANGUAGE,
+                                  VXTTS_E_LANGUAGE_NOT_INSTALLED,
+                                  VXTTS_E_INVALID_ALPHABET,
+                                  VXTTS_E_ALPHABET_NOT_SUPPORTED,
+                                  VXTTS_E_OUT_OF_RANGE,
+                                  VXTTS_E_SSML,
+                                  VXTTS_E_INVALID_VOICE,
+                                  VXTTS_E_VOICE_NOT_INSTALLED,
+                                  VXTTS_E_PARAMETER_TYPE,
+                                  VXTTS_E_INVALID_INSTANCE,
+                                  VXTTS_E_TEXT_FORMAT,
+                                  VXTTS_E_INVALID_ARGUMENT,
+                                  VXTTS_E_LEXICON,
+                                  VXTTS_E_BUSY,
+                                  VXTTS_E_STATE,
+                                  VXTTS_E_NO_THREADS,
+                                  VXTTS_E_TIMEOUT,
+                                  VXTTS_E_RESOURCE_FORMAT,
+                                  VXTTS_E_RESOURCE_FORBIDDEN,
+                                  VXTTS_E_RESOURCE_NOT_FOUND,
+                                  VXTTS_E_RESOURCE_READ,
+                                  VXTTS_E_RESOURCE_UNAVAILABLE,
+                                  VXTTS_E_NO_LANGUAGE,
+                                  VXTTS_E_THREADING,
+                                  VXTTS_E_FAILURE,
+                                  VXTTS_E_VERSION};
+  size_t i;
+  for (i = 0; i < sizeof codes / sizeof *codes; ++i) {
+    EXPECT(strncmp(vxttsGetErrorCodeString(codes[i]), "Unknown", 7) != 0);
+  }
+  EXPECT(strcmp(vxttsGetErrorCodeString(VXTTS_OK), "Success") == 0);
+  EXPECT(strcmp(vxttsGetErrorCodeString(-3), "Unknown parameter error") == 0);
+}
+
+/* A lexicon that makes one word of another, and a log of the times. */
+static void use_files(TtsInstance* tts, const char* install_folder) {
+  char data[4096], log_line[200] = "";
+  FILE* const lexicon = fopen("lexicon.txt", "w");
+  FILE* const log = tmpfile();
+  if (!lexicon || !log) {
+    ++failures;
+    return;
+  }
+  fputs("X1\tfoo\tbar\n", lexicon);
+  fclose(lexicon);
+  EXPECT(vxttsLoadLexiconFromFile(tts, "lexicon.txt", 0) == 1);
+  EXPECT(vxttsLoadLexiconFromFile(tts, "lexicon.txt", 0) == VXTTS_E_LEXICON);
+  EXPECT(vxttsLoadLexiconFromFile(tts, "lexicon.txt", 100) == 2);
+  EXPECT(vxttsLoadLexiconFromFile(tts, "lexicon.txt", 50) == VXTTS_E_INVALID_ARGUMENT);
+  snprintf(data, sizeof data, "%s/data", install_folder);
+  EXPECT(vxttsSetDictsdir(tts, data) == 0 && vxttsSetAudiodir(tts, data) == 0);
+  vxttsTimeacctLog(tts, log);
+  EXPECT(vxttsSynthesize(tts, "foo", "text") == 0);
+  vxttsTimeacctLog(tts, NULL);
+  rewind(log);
+  EXPECT(fgets(log_line, sizeof log_line, log) && strncmp(log_line, "text 0.0kiB ps ", 15) == 0);
+  fclose(log);
+  EXPECT(vxttsUnloadLexicon(tts, 1) == 0 && vxttsUnloadLexicon(tts, 2) == 0);
+  remove("lexicon.txt");
+}
+
 static void set_up(TtsInstance* tts, struct heard* heard) {
   const int32_t all_events = 0xFFFF;
   uint32_t language_version, voice_version;
@@ -108,8 +170,10 @@ static void call_while_it_speaks(TtsInstance* tts) {
   EXPECT(vxttsFree(tts) == VXTTS_E_BUSY);
   EXPECT(vxttsSynthesize(tts, "a", "text") == VXTTS_E_BUSY);
   EXPECT(vxttsSynthesizeAsync(tts, "a", "text") == VXTTS_E_BUSY);
-  EXPECT(vxttsSetAudioCallback(tts, NULL, NULL) < 0);
-  EXPECT(vxttsSetEventCallback(tts, NULL, NULL) < 0);
+  EXPECT(vxttsSetAudioCallback(tts, NULL, NULL) == VXTTS_E_BUSY);
+  EXPECT(vxttsSetEventCallback(tts, NULL, NULL) == VXTTS_E_BUSY);
+  EXPECT(vxttsLoadLexiconFromFile(tts, "lexicon.txt", 0) == VXTTS_E_BUSY);
+  EXPECT(vxttsUnloadLexicon(tts, 1) == VXTTS_E_BUSY);
   /* For the next text */
   EXPECT(vxttsSetLanguage(tts, "en_us") >= 0);
   EXPECT(vxttsSetVoiceByName(tts, "Quorvin") >= 0);
@@ -126,7 +190,7 @@ int main(int argc, char** argv) {
   TtsInstance* tts = vxttsInit(argc == 2 ? argv[1] : NULL);
   if (!tts) return 1;
   EXPECT(vxttsGetRuntimeVersion() > 0);
-  EXPECT(strcmp(vxttsGetErrorCodeString(VXTTS_E_LANGUAGE_NOT_INSTALLED), "Language not installed") == 0);
+  read_codes();
   call_without_instance();
   call_wrongly(tts);
   set_up(tts, &heard);
@@ -135,6 +199,7 @@ int main(int argc, char** argv) {
   EXPECT(vxttsSetState(tts, VXTTS_STATE_PAUSED) < 0);
   EXPECT(vxttsSynthesize(tts, text, "text") >= 0);
   EXPECT(heard.bytes > 22050 && heard.events > 10 && heard.ended);
+  if (argc == 2) use_files(tts, argv[1]);
 
   heard.ended = 0;
   EXPECT(vxttsSynthesizeAsync(
@@ -155,7 +220,6 @@ int main(int argc, char** argv) {
   EXPECT(vxttsSetState(tts, VXTTS_STATE_STOPPING) >= 0);
   EXPECT(vxttsWaitState(tts, VXTTS_STATE_IDLE, 60000) == 0);
   call_wrongly(tts);
-  while (vxttsFree(tts) == VXTTS_E_BUSY) {
-  }
+  EXPECT(vxttsFree(tts) == 0);
   return failures != 0;
 }
