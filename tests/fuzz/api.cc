@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <limits>
 #include <string>
 #include <thread>
 
@@ -35,6 +36,12 @@ class Source {
     std::string result(start, data_);
     if (!is_at_end()) ++data_;
     return result;
+  }
+  float real() {
+    using Limits = std::numeric_limits<float>;
+    static constexpr float extremes[] = {0, 1e-30f, 1e30f, Limits::infinity(), Limits::quiet_NaN()};
+    const uint32_t value = number(1010);
+    return value < std::size(extremes) ? extremes[value] : static_cast<float>(value) - 10;
   }
   template <size_t size>
   const char* one_of(const char* const (&choices)[size]) {
@@ -89,8 +96,9 @@ void load_lexicon(TtsInstance* tts, Source& source) {
 void call(TtsInstance* tts, Source& source, Host& host) {
   static constexpr const char* languages[] = {"en_us", "en-GB", "en", "sv_se", "de_de", "xx", "", nullptr};
   static constexpr const char* voices[] = {"Quorvin", "Perrith", "Nobody", "", nullptr};
+  static constexpr const char* alphabets[] = {"ipa", "x-sampa", "runes", "", nullptr};
   static constexpr const char* formats[] = {"text", "ssml", "autossml", "html", nullptr};
-  switch (source.number(14)) {
+  switch (source.number(16)) {
     case 0:
       vxttsSetLanguage(tts, source.one_of(languages));
       break;
@@ -104,16 +112,16 @@ void call(TtsInstance* tts, Source& source, Host& host) {
       set_parameter(tts, source);
       break;
     case 4:
-      vxttsSetPitch(tts, static_cast<float>(source.number(1000)) - 10);
+      vxttsSetPitch(tts, source.real());
       break;
     case 5:
-      vxttsSetSpeed(tts, static_cast<float>(source.number(1000)) - 10);
+      vxttsSetSpeed(tts, source.real());
       break;
     case 6:
-      vxttsSetVolume(tts, static_cast<float>(source.number(300)) - 10);
+      vxttsSetVolume(tts, source.real() / 4);
       break;
     case 7:
-      vxttsSetSampleRate(tts, static_cast<int>(source.number(50000)) - 10);
+      vxttsSetSampleRate(tts, (static_cast<int>(source.number(50000)) - 10) * (source.number(2) ? 1 : 40000));
       break;
     case 8:
       load_lexicon(tts, source);
@@ -130,6 +138,12 @@ void call(TtsInstance* tts, Source& source, Host& host) {
       vxttsSynthesizeAsync(tts, text.c_str(), source.one_of(formats));
       break;
     }
+    case 12:
+      vxttsSetPhonemeAlphabet(tts, source.one_of(alphabets));
+      break;
+    case 13:
+      vxttsGetLanguageVoiceVersion(tts, source.one_of(languages), source.one_of(voices), nullptr, nullptr);
+      break;
     default: {
       // Nobody could end a pause here.
       host = {source.number(50), VXTTS_STATE_STOPPING};
