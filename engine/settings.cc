@@ -40,7 +40,7 @@ struct Value {
 };
 
 int32_t refuse(TtsInstance& tts, int32_t status, const char* message) {
-  if (*message) set_message_locking(tts, message);
+  set_message_locking(tts, message);
   return status;
 }
 

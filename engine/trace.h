@@ -3,6 +3,7 @@
 
 #include <cstdarg>
 #include <cstdio>
+#include <string>
 
 namespace vxtts {
 
@@ -21,5 +22,10 @@ class Trace {
  private:
   const bool on_;
 };
+
+// A line of the table of a sentence's words.
+inline void print_row(const char* word, const std::string& phonemes, const std::string& remark) {
+  std::fprintf(stderr, "%-15s %-20s %-20s\n", word, phonemes.c_str(), remark.c_str());
+}
 
 }  // namespace vxtts
