@@ -51,6 +51,13 @@ Speechtext normalizer_fr::normalize_cardinals(Speechtext text) const {
       visit("{ALONE}(1) ([{L}]+)(?![{L}0-9-])", write_une).when(is_feminine<2>),
       visit(R"({ALONE}(1)(-| à )(\d+) ([{l}]+)(?![{L}0-9-]))", write_une).when(is_feminine<4>),
 
+      // "21 heures"
+      visit("{ALONE}([2-68]1) ([{L}]+)(?![{L}0-9-])",
+            [](Hit& hit) {
+              hit.put(1, Speechtext(read_number(hit.in<normalizer_fr>(), hit.text(1)) + "e", hit[1]));
+            })
+          .when(is_feminine<2>),
+
       // "1.984"
       visit(R"({ALONE}((\d)\.(\d{3}))(?![{L}0-9]))",
             [](Hit& hit) {

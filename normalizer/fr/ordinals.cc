@@ -2,6 +2,7 @@
 
 #include "normalizer/common/number_words.h"
 #include "normalizer/fr/normalizer_fr.h"
+#include "normalizer/fr/patterns.h"
 #include "util/stringutil.h"
 
 namespace vxtts {
@@ -31,7 +32,7 @@ void read_ordinal_number(Hit& hit) {
 
 Speechtext normalizer_fr::normalize_ordinals(Speechtext text) const {
   static constexpr Rule rules[] = {
-      define("ENDING", "er?s?|ERS?|è?res?|È?RES?|i?[eè]mes?|ÈMES?|ès?|ÈS?|n?de?s?"),
+      define("ENDING", french_ordinal_endings),
 
       // Of a very long number, only the last digit is read as an ordinal.
       visit(R"((?<![{L}0-9])(\d{12,})\d:?({ENDING})(?![{L}0-9]))",
