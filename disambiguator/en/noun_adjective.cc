@@ -18,6 +18,13 @@ Speechtext disambiguator_en::resolve_nj_homographs(Speechtext text) const {
             [](Hit& hit) {
               if (first_tag_is(hit, 2, "(JJ|AB)")) hit.tag(3, "tavriltags:!NN");
             }),
+      // "the ticket is invalid", but "the job is content creation": other verbs have a noun behind them.
+      visit(
+          R"((?<![/{L}0-9-])(?i)(?:was|am|be|is|were|are)(?:n't)? ({K:homographDictNJ})(?![\/{L}0-9'])(?: ([{L}']+))?)",
+          [](Hit& hit) {
+            if (!first_tag_is(hit, 2, "(NN|JJ)") && !hit.has(2, "^(?i)(of|by)$"))
+              hit.tag(1, "tavriltags:!NN");
+          }),
       visit(R"((?<![/{L}0-9-])(?i)([{L}']+) ({K:homographDictNJ})(?=[;:,.\?!]|\z|\n|$))",
             [](Hit& hit) {
               if (first_tag_is(hit, 1, "(VB|AB)")) hit.tag(2, "tavriltags:!JJ");

@@ -61,6 +61,7 @@ class NounOrVerb {
     each(2, &NounOrVerb::joined);
     each(2, &NounOrVerb::among_three);
     each(1, &NounOrVerb::among_two);
+    each(3, &NounOrVerb::after_shared_modal);
 
     std::list<SpeechtextRoleTag> tags;
     for (const Word& word : words_) {
@@ -210,6 +211,12 @@ class NounOrVerb {
     } else if (i + 1 == words_.size() && is(i, "^(?i)can$") && first_is(i - 1, "(NN|DT)")) {
       decide(i, no_verb);
     }
+  }
+
+  // "will read and (record)": the modal belongs to both verbs.
+  void after_shared_modal(size_t i) {
+    if (is_homograph(i) && is(i - 3, modals) && has(i - 2, "VB") && is(i - 1, "^(?i)(and|or)$"))
+      decide(i, verb);
   }
 
   const char* role_after_one(size_t i) {

@@ -15,7 +15,7 @@ class EnglishPartsOfSpeechTest : public testing::Test {
       "they\t/PN/\nand\t/KN/\nsee\t/VB/\nbe\t/VB/AUX/\nthe\t/DT/\na\t/DT/\nof\t/PP/\nin\t/PP/\non\t/PP/\n"
       "really\t/AB/\nthen\t/AB/\nvery\t/AB/\nnew\t/JJ/\ntea\t/NN/SIN/\nbread\t/NN/SIN/\nshow\t/NN/\nshow\t/"
       "VB/\n"
-      "friends\t/NN/PLU/\nschool\t/NN/SIN/\nlooks\t/VB/\nwait\t/VB/\n"};
+      "friends\t/NN/PLU/\nschool\t/NN/SIN/\nlooks\t/VB/\nwait\t/VB/\nis\t/VB/\n"};
   disambiguator_en language{"en_us", database.folder()};
 };
 
@@ -65,6 +65,9 @@ TEST_F(EnglishPartsOfSpeechTest, NounOrVerb) {
                           {"school record", "school [record|tavriltags:!VB]"},
                           {"they've record", "they've [record|tavriltags:VB]"},
                           {"record", "record"},
+                          // one modal for two verbs
+                          {"they must see and record", "they must see and [record|tavriltags:VB]"},
+                          {"they must tea and record", "they must tea and record"},
                       });
   EXPECT_EQ(with_roles(language.resolve_nv_homographs(attributed("they ") + attributed("record", "x:y"))),
             "they [record|x:y]");
@@ -79,6 +82,9 @@ TEST_F(EnglishPartsOfSpeechTest, NounOrAdjective) {
                           {"be content with", "be [content|tavriltags:JJ] with"},
                           {"it is content of", "it is [content|tavriltags:JJ] of"},
                           {"tea is very content", "tea is very [content|tavriltags:!NN]"},
+                          {"tea is content", "tea is [content|tavriltags:!NN]"},
+                          {"tea wasn't content, x", "tea wasn't [content|tavriltags:!NN], x"},
+                          {"tea is content tea", "tea is [content|tavriltags:!JJ] tea"},
                           {"very content", "very [content|tavriltags:!JJ]"},
                           {"wait minute x", "wait [minute|tavriltags:!JJ] x"},
                           {"minute tea", "[minute|tavriltags:!NN] tea"},
