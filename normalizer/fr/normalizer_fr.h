@@ -25,6 +25,7 @@ class normalizer_fr : public normalizer_general {
   Speechtext normalize_times(Speechtext text) const override;
   Speechtext normalize_ordinals(Speechtext text) const override;
   Speechtext normalize_cardinals(Speechtext text) const override;
+  Speechtext final_cleanup(Speechtext text) const override;
 
   Speechtext mark_ordinal(Speechtext number) const override;
   const NumberScales* number_scales() const override;

@@ -6,8 +6,8 @@ namespace {
 TEST(FrenchSentences, Numbers) {
   expect_readings(
       "fr_fr",
-      {{"Il y a 21 chats et 71 chiens.", "Il y a vingt-et-un chats et soixante-et-onze chiens."},
-       {"En 1984 et en 2024.", "En mille neuf cent quatre-vingt-quatre et en deux mille vingt-quatre."},
+      {{"Il y a 21 chats et 71 chiens.", "Il y a vingt et un chats et soixante et onze chiens."},
+       {"En 1984 et en 2024.", "En mille neuf cent quatre vingt quatre et en deux mille vingt quatre."},
        {"Il a 200 livres et 201 disques.", "Il a deux cents livres et deux cent un disques."},
        {"Il faut 3/4 du lait.", "Il faut trois quarts du lait."}});
 }
@@ -19,16 +19,16 @@ TEST(FrenchSentences, Times) {
 
 TEST(FrenchSentences, Ordinals) {
   expect_readings("fr_fr", {{"Le 1er, la 1re, le 2e et le 96e jour.",
-                             "Le premier, la première, le deuxième et le quatre-vingt-seizième jour."},
+                             "Le premier, la première, le deuxième et le quatre vingt seizième jour."},
                             {"Au XIXe siècle, sous Louis XIV et François Ier.",
                              "Au dix-neuvième siècle, sous Louis quatorze et François premier."}});
 }
 
 TEST(FrenchSentences, Dates) {
   expect_readings("fr_fr", {{"Le 24/12/2010 et le 01/05/2020.",
-                             "Le vingt-quatre décembre deux mille dix et le premier mai deux mille vingt."},
+                             "Le vingt quatre décembre deux mille dix et le premier mai deux mille vingt."},
                             {"Le 1 mai et le 3 mai '98.",
-                             "Le premier mai et le trois mai mille neuf cent quatre-vingt-dix-huit."},
+                             "Le premier mai et le trois mai mille neuf cent quatre vingt dix huit."},
                             {"du 3-5 mars", "du trois au cinq mars"}});
 }
 
@@ -45,7 +45,7 @@ TEST(FrenchSentences, UnitsAndMoney) {
 }
 
 TEST(FrenchSentences, TelephoneNumbersAreReadInPairs) {
-  const char* number = "zéro six, douze, trente-quatre, cinquante-six, soixante-dix-huit";
+  const char* number = "zéro six, douze, trente quatre, cinquante six, soixante dix huit";
   for (const char* text : {"Téléphone 0612345678", "Téléphone 06.12.34.56.78", "Téléphone 06 12 34 56 78"})
     expect_readings("fr_fr", {{text, (std::string("Téléphone ") + number).c_str()}});
 }
