@@ -173,7 +173,9 @@ class NounOrVerb {
     } else if (is_homograph(i - 1)) {
       if (is(i - 2, "^(?i)to$") && first_is(i, "(PN|DT|NN)")) {
         decide(i - 1, verb);
-      } else if (first_is(i - 2, "(NN|DT)") && (first_is(i, "VB") || is(i, verb_signs))) {
+      } else if (first_is(i - 2, "(NN|DT)") && (first_is(i, "VB") || is(i, verb_signs)) &&
+                 // "the company (uses) it", unlike "the (record) it set"
+                 !(first_is(i - 2, "NN") && is(i, "^(?i)(it|us)$"))) {
         decide(i - 1, no_verb);
       }
     }

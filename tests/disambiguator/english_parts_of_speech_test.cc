@@ -46,6 +46,8 @@ TEST_F(EnglishPartsOfSpeechTest, NounOrVerb) {
                           // three words
                           {"to record the", "to [record|tavriltags:VB] the"},
                           {"the record looks", "the [record|tavriltags:!VB] looks"},
+                          {"the record it", "the [record|tavriltags:!VB] it"},
+                          {"school records it", "school [records|tavriltags:VB] it"},
                           {"record the tea", "[record|tavriltags:VB] the tea"},
                           {"his new record", "his new [record|tavriltags:!VB]"},
                           {"his friends record", "his friends [record|tavriltags:VB]"},

@@ -19,6 +19,8 @@ TEST(EnglishSentences, HaveReadingsSpelloutsAndPauses) {
           {"NASA asked the FBI for a DVD now",
            "NASA asked the [FBI|tavriltags:FORCESPELLOUT] for a [DVD|tavriltags:FORCESPELLOUT] "
            "[now|tavriltags:FULL]"},
+          {"Hmm so an AI plans it now",
+           "[Hmm|tavriltags:] so an [AI|tavriltags:FORCESPELLOUT] plans it [now|tavriltags:FULL]"},
           {"They live close to the live music",
            "They [live|tavriltags:VB] [close|tavriltags:AB] to the [live|tavriltags:JJ] "
            "[music|tavriltags:FULL]"},
