@@ -73,7 +73,7 @@ Speechtext normalizer_fr::normalize_cardinals(Speechtext text) const {
 
       // "deux cents", but "deux cent un"
       group1("(?i)(?:deux|trois|quatre|cinq|six|sept|huit|neuf|dix) cent()(?![{L}0-9]| "
-             "(?:{V:numDict}|mille)(?![{L}0-9]))",
+             "(?:{V:numDict}|cent|mille)(?![{L}0-9]))",
              "s"),
   };
   return run<rules>(std::move(text));

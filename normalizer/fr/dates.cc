@@ -64,6 +64,10 @@ Speechtext read_slash_dates(const LanguageRules& language, Speechtext text) {
       groups("{ALONE}({DAY}/{MONTH}) {YEAR}{END}", {1, R"({ordinal:\2} {monthDict:\3})"}),
       groups("{ALONE}({MONTH}/{DAY}) {YEAR}{END}", {1, R"({ordinal:\3} {monthDict:\2})"}),
 
+      // "le 12/03", but "le 1/4"
+      groups("(?<![{L}0-9])(?:[Ll]e|[Dd]u|[Aa]u) ({DAY}/(0[1-9]|1[012])){END}",
+             {1, R"({ordinal:\2} {monthDict:\3})"}),
+
       // "lundi 3/05", "lundi 05/13", "3/05, lundi", "05/13 lundi"
       groups("(?<![{L}0-9])([{L}]+),? ({DAY}/{MONTH}){END}", {2, R"({ordinal:\3} {monthDict:\4})"})
           .if_key("dayDict", 1),

@@ -72,6 +72,9 @@ Speechtext read_beside_numbers(const LanguageRules& language, Speechtext text) {
       group1(R"((?<![{L}])\d+:?(?:{ENDING})( *- *)\d+:?(?:{ENDING})(?![{L}0-9]))", " à "),
       group1(R"((?<![{L}])\d+([:-]?)(?:{ENDING})(?![{L}0-9]))", " COLONTAGG "),
 
+      // "1m80"
+      group1(R"((?<![{L}0-9,\.:/-])[1-9](m)[0-9]{2}(?!([\.,:/-]\d|[{L}0-9])))", " mètres "),
+
       // "abc12-def", "3mille"
       group1(R"((?<![{L}])[{L}]+()\d{1,4}-[{l}]+(?![{L}0-9]))", " HYPHENSIGN "),
       group1("[0-9]()(?:{BIG_NUMBERS})", " "),

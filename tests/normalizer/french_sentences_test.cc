@@ -29,13 +29,15 @@ TEST(FrenchSentences, Dates) {
                              "Le vingt quatre décembre deux mille dix et le premier mai deux mille vingt."},
                             {"Le 1 mai et le 3 mai '98.",
                              "Le premier mai et le trois mai mille neuf cent quatre vingt dix huit."},
-                            {"du 3-5 mars", "du trois au cinq mars"}});
+                            {"du 3-5 mars", "du trois au cinq mars"},
+                            {"Du 12/03 au 15/04.", "Du douze mars au quinze avril."}});
 }
 
 TEST(FrenchSentences, UnitsAndMoney) {
   expect_readings(
       "fr_fr",
-      {{"Il court 5 km. Puis il dort.", "Il court cinq kilomètres.\nPuis il dort."},
+      {{"Il mesure 1m80.", "Il mesure un mètre quatre vingts."},
+       {"Il court 5 km. Puis il dort.", "Il court cinq kilomètres.\nPuis il dort."},
        {"Il roule à 100 km/h sur 12 m2.", "Il roule à cent kilomètres par heure sur douze mètres carrés."},
        {"Il y a 12 500 voitures et 1 maison.", "Il y a douze mille cinq cents voitures et une maison."},
        {"Cela coûte 5,50 € ou 12,05 USD.",
