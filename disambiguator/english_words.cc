@@ -152,4 +152,19 @@ void untag_after_word(Hit& hit) {
   untag_with_neighbour(hit, 2, 1);
 }
 
+Speechtext tag_english_words(const LanguageRules& language, Speechtext text, const char* expressions) {
+  static constexpr Rule english[] = {
+      define("EXPRESSIONS", "(?!)"),
+      tag("(?i)(?<![/{L}0-9’-])({EXPRESSIONS})(?![{L}0-9/’_-])", english_word).overwrite(),
+  };
+  static constexpr Rule native[] = {
+      define("E", "(?!([{L}0-9/'’_-]|[:'’][{L}]))"),
+      visit("(?<![/{L}0-9’-])(?i)(a) ([{L}]+) ([{L}]+){E}", untag_before_two_words),
+      visit("(?<![/{L}0-9’-])(?i)(a) ([{L}]+){E}", untag_before_word),
+      visit("(?<![/{L}0-9’-])(?i)([{L}]+) (a){E}", untag_after_word),
+  };
+  text = language.run<english>(std::move(text), {{"EXPRESSIONS", expressions}});
+  return language.run<native>(tag_english_runs(language, std::move(text), "Aa"));
+}
+
 }  // namespace vxtts

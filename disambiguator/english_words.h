@@ -22,4 +22,8 @@ void untag_before_two_words(Hit& hit);
 void untag_before_word(Hit& hit);
 void untag_after_word(Hit& hit);
 
+// All of this for a language that has a word "a" of its own. The expressions are a pattern for those that are
+// English whatever the lexicons say.
+Speechtext tag_english_words(const LanguageRules& language, Speechtext text, const char* expressions);
+
 }  // namespace vxtts
