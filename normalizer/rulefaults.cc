@@ -78,6 +78,7 @@ std::vector<std::string> LanguageRules::check_stages() const {
     const std::string language = locale().substr(0, 2);
     if (owner.size() == 2 && owner != language) continue;
     if (owner == "scandinavian" && language != "da" && language != "nb" && language != "sv") continue;
+    if (owner == "romance" && language != "es" && language != "fr" && language != "it") continue;
     for (std::string& fault : rules::faults(stage, *this)) found.push_back(std::move(fault));
   }
   return found;

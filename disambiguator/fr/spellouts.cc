@@ -1,6 +1,7 @@
 #include "disambiguator/spellouts.h"
 
 #include "disambiguator/fr/disambiguator_fr.h"
+#include "disambiguator/romance/spellouts.h"
 
 namespace vxtts {
 
