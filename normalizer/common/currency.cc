@@ -6,9 +6,10 @@
 namespace vxtts {
 namespace {
 
-// "US dollar", but not "dollar".
+// "US dollar" and "Dólares Estadounidenses", but not "dollar".
 bool is_kind_of_dollar(const Hit& hit, int code) {
-  return has_suffix(hit.value("currDict", code).text(), hit.fill("{DOLLAR}")->text());
+  const std::string name = hit.value("currDict", code).text(), dollar = hit.fill("{DOLLAR}")->text();
+  return has_suffix(name, dollar) || has_prefix(name, dollar + " ");
 }
 bool is_to_spell(const Hit& hit, int code) {
   return hit.has_role(code, "tavriltags:FORCESPELLOUT");

@@ -24,9 +24,10 @@ constexpr char regnal_names[] =
     "Justinian|Tiberios|Benedikt|Paul|Johannes|Pius|Gregor|Clemens|Innozenz|Urban|Sixtus|Felix|Julius|"
     "Daerios|Ptolemaios|Mithridates|Maria|Elisabeth|Johanna|Isabella|Inge|Margarethe|Christina|Katharina";
 
+// A single letter that is no small number stands for itself: "clase C".
 template <int group>
 bool is_numeral(const Hit& hit) {
-  return !is_malformed_numeral(hit, group);
+  return !hit.has(group, "^[CDLM]$") && !is_malformed_numeral(hit, group);
 }
 
 bool has_gender(const Hit& hit, int word, std::string_view gender) {
@@ -91,12 +92,13 @@ Speechtext normalizer_es::expand_roman_numerals(Speechtext text) const {
         return hit.in().is_proper_name(hit.text(1));
       }),
 
-      // "XXI.ª", "la V.ª", "el XV de", "Nacional IV"
-      visit(R"({ALONE}{NUMERAL}\.?([ºªoa]|er|os|as){END})", read_value<1>).when([](const Hit& hit) {
-        return !is_initials(hit, 1) && is_numeral<1>(hit);
+      // "XXI.ª", "la V.ª", "el XIV de", but not "Dos" or "la V de"
+      visit(R"({ALONE}{NUMERAL}\.?(º|ª|[oa]|er|os|as){END})", read_value<1>).when([](const Hit& hit) {
+        return is_numeral<1>(hit) && (!is_initials(hit, 1) || hit.has(2, "^(º|ª)$"));
       }),
-      visit(R"({ALONE}(?:[Ee]l |[Ll]a ){NUMERAL}\.?([ºªoa]|er|os|as){END})", read_value<1>),
-      visit("{ALONE}(?:[Ee]l |[Ll]a ){NUMERAL} de{END}", read_value<1>),
+      visit("{ALONE}(?:[Ee]l |[Ll]a ){NUMERAL} de{END}", read_value<1>).when([](const Hit& hit) {
+        return is_numeral<1>(hit) && !is_initials(hit, 1);
+      }),
       visit("{ALONE}([Nn]acional) {NUMERAL}(?![{L}0-9\\$£€])", read_value<2>).when(is_numeral<2>),
   };
   return run<rules>(std::move(text));

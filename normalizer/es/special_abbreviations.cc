@@ -33,6 +33,8 @@ Speechtext normalizer_es::expand_special_abbreviations(Speechtext text) const {
       whole(R"((?<![{L}0-9\.\:,-])(\d+)h *(\d+)(?:[Mm]n?|MN) *(\d+)s(?!([\.,-:]\d|[{L}0-9-:])))",
             R"(\1 horas \2 minutos y \3 segundos)"),
       whole(R"((?<![{L}0-9\.\:,-])(\d+)d *(\d+)h(?!([\.,-:]\d|[{L}0-9-:])))", R"(\1 días y \2 horas)"),
+      whole(R"((?<![{L}0-9\.\:,-])(\d+)h *(\d+)(?:[Mm]n?|MN)(?!([\.,-:]\d|[{L}0-9-:])))",
+            R"(\1 horas y \2 minutos)"),
       group1(R"((?<![{L}0-9\.\:,-])\d\d?([Hh] *)\d\d?(?!([\.,-:]\d|[{L}0-9-:])))", ":"),
       group1(
           R"((?<![{L}0-9\.\:,-])\d\d?(\.)\d\d? *(?i)(?:horas?|am|pm|de la (?:mañana|tarde|noche))(?!([\.,-:]\d|[{L}0-9-:])))",

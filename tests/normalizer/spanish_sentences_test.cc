@@ -36,22 +36,25 @@ TEST(SpanishSentences, DatesAndTimes) {
        {"El tren sale a las 9:15 am y llega a las 12:00 pm.",
         "El tren sale a las nueve quince de la mañana y llega a las doce del mediodía."},
        {"Abre de 9.30-10.30 h.", "Abre de nueve treinta horas a diez treinta horas."},
+       {"Duró 3h20m.", "Duró tres horas y veinte minutos."},
        {"Duró 1:30:15.", "Duró una hora treinta minutos quince segundos."}});
 }
 
 TEST(SpanishSentences, MoneyAndUnits) {
-  expect_readings("es_es", {{"Cuesta 12,50 € y $3,50.",
-                             "Cuesta doce Euros y cincuenta céntimos y tres Dólares y cincuenta centavos."},
-                            {"Cuesta 1 €, 5,05 £ o 10 USD.",
-                             "Cuesta un Euro, cinco Libras y cinco peniques o diez Dólares Estadounidenses."},
-                            {"5 millones € y 3 mil dólares.", "cinco millones de Euros y tres mil dólares."},
-                            {"Cuesta entre 10-20 €.", "Cuesta entre diez y veinte Euros."},
-                            {"Pesa 1 kg y mide 5 m.", "Pesa un kilogramo y mide cinco metros."},
-                            {"Está en el km 5.", "Está en el kilómetro cinco."},
-                            {"Va a 100 km/h.", "Va a cien kilómetros por hora."},
-                            {"La casa tiene 20 m² y 5 m³.",
-                             "La casa tiene veinte metros cuadrados y cinco metros cúbicos."},
-                            {"Hace -5 °C hoy.", "Hace menos cinco grados Celsius hoy."}});
+  expect_readings(
+      "es_es",
+      {{"Cuesta 12,50 € y $3,50.",
+        "Cuesta doce Euros y cincuenta céntimos y tres Dólares y cincuenta centavos."},
+       {"Cuesta 1 €, 5,05 £ o 10 USD.",
+        "Cuesta un Euro, cinco Libras y cinco peniques o diez Dólares Estadounidenses."},
+       {"5 millones € y 3 mil dólares.", "cinco millones de Euros y tres mil dólares."},
+       {"Cuesta 12,50 USD.", "Cuesta doce Dólares Estadounidenses y cincuenta centavos."},
+       {"Cuesta entre 10-20 €.", "Cuesta entre diez y veinte Euros."},
+       {"Pesa 1 kg y mide 5 m.", "Pesa un kilogramo y mide cinco metros."},
+       {"Está en el km 5.", "Está en el kilómetro cinco."},
+       {"Va a 100 km/h.", "Va a cien kilómetros por hora."},
+       {"La casa tiene 20 m² y 5 m³.", "La casa tiene veinte metros cuadrados y cinco metros cúbicos."},
+       {"Hace -5 °C hoy.", "Hace menos cinco grados Celsius hoy."}});
 }
 
 TEST(SpanishSentences, RomanNumeralsAbbreviationsAndTelephones) {
@@ -60,6 +63,9 @@ TEST(SpanishSentences, RomanNumeralsAbbreviationsAndTelephones) {
                    {"El siglo XX y el siglo V.", "El siglo veinte y el siglo quinto."},
                    {"Capítulo II, parte III.", "Capítulo segundo, parte tercera."},
                    {"El XX congreso.", "El vigésimo congreso."},
+                   {"El Dos de Mayo y la V de Vendetta.", "El Dos de Mayo y la V de Vendetta."},
+                   {"Juan C y la clase C.", "Juan C y la clase C."},
+                   {"La V.ª y el XIV de la lista.", "La quinta y el catorce de la lista."},
                    {"Tel. 91 234 56 78.", "teléfono nueve uno, dos tres cuatro, cinco seis, siete ocho."},
                    {"Llame al 900 100 200.", "Llame al novecientos, uno cero cero, dos cero cero."},
                    {"Véase pág. 5-7.", "Véase página cinco a siete."}});
