@@ -76,7 +76,7 @@ struct Roles {
 
 // "'haus" and "'boot" give "\"haus,boot".
 void stress_ends(Roles roles) {
-  if (!roles.last || roles.last == roles.first) return;
+  if (!roles.first || !roles.last || roles.last == roles.first) return;
   change(*roles.first, {{secondary, none}, {primary, accent2}});
   demote(*roles.last);
   for (Part* part = roles.first + 1; part < roles.last; ++part) clear(*part);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "phonemizer/compoundstress.h"
 #include "phonemizer/decompound.h"
 #include "phonemizer/lexiconlookup.h"
 #include "phonemizer/wordlookup.h"
@@ -113,6 +114,20 @@ TEST(CompoundSplitter, GivesACompoundOneStress) {
     const LexiconEntry entry = split_word_pronunciation(*language, word, "", "full", {});
     EXPECT_EQ(language.write(entry.phonemes()), phonemes) << locale << " " << word;
   }
+}
+
+// The letters at the end of "husxv" when no part of the word has a stress.
+TEST(CompoundSplitter, StressesWordsOfUnstressedParts) {
+  const TestLanguage language("sv_se");
+  std::vector<Wordpart_w_pronunciation> parts(3);
+  parts[0].pronunciation = language.read("h u s");
+  parts[1].pronunciation = language.read("x");
+  parts[2].pronunciation = language.read("v");
+  for (Wordpart_w_pronunciation* letter : {&parts[1], &parts[2]})
+    letter->pronunciation.front().flags = phoneme_spelled_out;
+  set_compound_stress("sv_", "", parts);
+  EXPECT_EQ(parts[0].pronunciation.front().stress, 3);
+  EXPECT_EQ(parts[1].pronunciation.front().stress, 0);
 }
 
 TEST(CompoundSplitter, MarksThePartsOfAListedWord) {
