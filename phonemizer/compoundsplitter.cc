@@ -60,6 +60,7 @@ CompoundSplitter::CompoundSplitter(const ttsdictdb& database, std::string_view w
 void CompoundSplitter::reset() {
   best_cost_ = best_nonsense_ = -1;
   cost_ = step_count_ = 0;
+  least_costs_.clear();
   candidates_.clear();
   head_parts_.clear();
   tail_parts_.clear();

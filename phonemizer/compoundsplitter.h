@@ -1,14 +1,17 @@
 // One attempt to split one word into listed parts.
 #pragma once
 
+#include <algorithm>
 #include <cstddef>
 #include <cstdint>
 #include <list>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "phonemizer/lexiconentry.h"
+#include "phonemizer/lookupcache.h"
 #include "phonemizer/phonememap.h"
 #include "phonemizer/ttsdictdb.h"
 #include "phonemizer/wordpart.h"
@@ -103,7 +106,18 @@ class CompoundSplitter {
     return index < char_count() && ascii.find(word_[char_starts_[index]]) != std::string_view::npos;
   }
   bool is_language(std::string_view codes) const { return codes.find(language_) != std::string_view::npos; }
+  bool lists(const DBDict& lexicon, std::string_view text) const { return cache_.contains(lexicon, text); }
   static void print(const char* format, ...) __attribute__((format(printf, 1, 2)));
+
+  // What is tried in a stretch.
+  void search(int32_t start, int32_t length);
+  // A stretch and all that decides, beside the cost, what is tried in it.
+  uint64_t situation(int32_t start, int32_t length) const;
+  // Whether a split of this cost could still be kept. Every split that is found asks.
+  bool can_cost(int32_t cost, int32_t nonsense = 0) {
+    if (nonsense == 0 || allow_nonsense_) cheapest_ = std::min(cheapest_, cost);
+    return !is_refused(cost, nonsense);
+  }
 
   // ---- Pieces at the edges of a stretch ----
   //
@@ -184,6 +198,11 @@ class CompoundSplitter {
   const bool allow_nonsense_;
   bool second_pass_ = false;
   int step_count_ = 0;
+  // What the splits of a stretch cost at least, by its situation: a stretch is searched again only where that
+  // is cheap enough.
+  std::unordered_map<uint64_t, int32_t> least_costs_;
+  int32_t cheapest_ = 0;  // what was asked for in the stretch under study
+  mutable LookupCache cache_;
 
   std::list<std::list<Wordpart>> candidates_;
   int32_t best_cost_ = -1;  // none yet

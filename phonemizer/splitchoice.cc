@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "phonemizer/compoundsplitter.h"
-#include "phonemizer/lexiconlookup.h"
 #include "phonemizer/tagrules.h"
 #include "util/regexp.h"
 #include "util/stringutil.h"
@@ -33,11 +32,6 @@ const RE& function_word_tags(std::string_view language) {
 const RE& foreign_function_word_tags() {
   static const RE tags("^(/?(PM|KN|PN|DT)/?)+$");
   return tags;
-}
-
-std::string listed_tags(const Wordpart& part) {
-  return part.lexicon ? lookup_tagged_lexicon_entry(*part.lexicon, part.text, part.tags).tags
-                      : LexiconEntry().tags;
 }
 
 // Only the names of the tags, without the mark of function words.
@@ -91,7 +85,10 @@ void CompoundSplitter::print(const char* format, ...) {
 }
 
 bool CompoundSplitter::function_words_acceptable(const std::list<Wordpart>& parts) const {
-  const RE* function_words = &function_word_tags(std::string_view(database_.locale()).substr(0, 3));
+  const auto listed_tags = [&](const Wordpart& part) {
+    return part.lexicon ? cache_.find(*part.lexicon, part.text, part.tags).tags : LexiconEntry().tags;
+  };
+  const RE* function_words = &function_word_tags(language_);
   for (auto part = parts.begin(); part != parts.end(); ++part) {
     if (!part->lexicon) continue;
     if (part->lexicon_name.find("lang_") != std::string::npos) function_words = &foreign_function_word_tags();

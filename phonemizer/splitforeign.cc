@@ -23,7 +23,7 @@ Wordpart spelled_part(std::string_view text, std::string tags, const DBDict* lex
 const DBDict* CompoundSplitter::find_foreign_lexicon(std::string_view piece) const {
   for (const char* const name : {"word lang_en", "word lang_fr", "word lang_de"}) {
     const DBDict& lexicon = database_.dicts().find(name);
-    if (lexicon.contains(piece)) return &lexicon;
+    if (lists(lexicon, piece)) return &lexicon;
   }
   return nullptr;
 }
@@ -49,12 +49,12 @@ void CompoundSplitter::find_english_member(bool is_head) {
     const int32_t cut = is_head ? i : first + last - i;
     const std::string_view head = text(0, cut);
     const std::string_view tail = text(cut, length - cut);
-    if (!english.contains(is_head ? head : tail)) continue;
+    if (!lists(english, is_head ? head : tail)) continue;
     const std::string_view other = is_head ? tail : head;
     const int32_t other_length = is_head ? length - cut : cut;
     bool is_complete = false;
     for (const DBDict* const lexicon : {&english, &split_lexicon_}) {
-      if (!lexicon->contains(other)) continue;
+      if (!lists(*lexicon, other)) continue;
       is_complete = true;
       try_priced_pair(head, is_head ? english : *lexicon, tail, is_head ? *lexicon : english,
                       part_cost(*lexicon, other_length, other));
@@ -89,10 +89,10 @@ void CompoundSplitter::head_foreign_fragment(int32_t start, int32_t length, int3
     head_parts_.push_back(foreign_part(piece, head_parts_.empty(), "PREFIX/", *foreign));
     const DBDict* lexicon = nullptr;
     if (rest_length >= 2) {
-      if (split_lexicon_.contains(rest)) {
+      if (lists(split_lexicon_, rest)) {
         lexicon = &split_lexicon_;
         if (trace) print("Remainder \"%s\" is in dict!\n", rest.c_str());
-      } else if (foreign->contains(rest)) {
+      } else if (lists(*foreign, rest)) {
         lexicon = foreign;
         if (trace) print("Remainder \"%s\" is also foreign!\n", rest.c_str());
       }
@@ -126,10 +126,10 @@ void CompoundSplitter::tail_foreign_fragment(int32_t start, int32_t length, int3
     tail_parts_.push_front(foreign_part(piece, tail_parts_.empty(), "SUFFIX/", *foreign));
     const DBDict* lexicon = nullptr;
     if (rest_length >= 2) {
-      if (split_lexicon_.contains(rest)) {
+      if (lists(split_lexicon_, rest)) {
         lexicon = &split_lexicon_;
         if (trace) print("Remainder \"%s\" in dict!\n", rest.c_str());
-      } else if (foreign->contains(rest)) {
+      } else if (lists(*foreign, rest)) {
         lexicon = foreign;
         if (trace) print("Remainder \"%s\" is also foreign!\n", rest.c_str());
       }
@@ -151,7 +151,7 @@ void CompoundSplitter::head_initialism_fragment(int32_t start, int32_t length, i
   const int32_t hyphen = find_hyphen(start + 1, start + length - 1);
   if (hyphen < 0) return;
   const std::string_view piece = text(start, hyphen - start);
-  const DBDict* const lexicon = init_lexicon_.contains(piece) ? &init_lexicon_ : nullptr;
+  const DBDict* const lexicon = lists(init_lexicon_, piece) ? &init_lexicon_ : nullptr;
   if (!lexicon && !looks_like_initialism(database_, piece)) return;
   cost_ += cost;
   if (trace) print("Head initialism fragment:\t%s%s-\n", start > 0 ? "-" : "", std::string(piece).c_str());
@@ -160,10 +160,10 @@ void CompoundSplitter::head_initialism_fragment(int32_t start, int32_t length, i
   const std::string rest(text(hyphen + 1, rest_length));
   const DBDict* rest_lexicon = nullptr;
   if (rest_length >= 2) {
-    if (start + length == char_count() && ending_lexicon_.contains(rest)) {
+    if (start + length == char_count() && lists(ending_lexicon_, rest)) {
       rest_lexicon = &ending_lexicon_;
       if (trace) print("Remainder \"%s\" is an ending!\n", rest.c_str());
-    } else if (split_lexicon_.contains(rest)) {
+    } else if (lists(split_lexicon_, rest)) {
       rest_lexicon = &split_lexicon_;
       if (trace) print("Remainder \"%s\" in dict!\n", rest.c_str());
     }
@@ -190,7 +190,7 @@ void CompoundSplitter::tail_initialism_fragment(int32_t start, int32_t length, i
   const int32_t hyphen = find_hyphen(end - 2, start + 1);
   if (hyphen < 0) return;
   const std::string_view piece = text(hyphen + 1, end - hyphen - 1);
-  const bool is_listed = init_lexicon_.contains(piece);
+  const bool is_listed = lists(init_lexicon_, piece);
   if (!is_listed && !looks_like_initialism(database_, piece)) return;
   cost_ += cost;
   if (trace)
@@ -203,15 +203,15 @@ void CompoundSplitter::tail_initialism_fragment(int32_t start, int32_t length, i
   std::string word = head;
   int32_t extra_cost = 0;
   DerivationTransformation transformation;
-  if (!is_listed || interfix_lexicon_.contains("-")) {
-    if (start == 0 && prefix_lexicon_.contains(head)) {
+  if (!is_listed || lists(interfix_lexicon_, "-")) {
+    if (start == 0 && lists(prefix_lexicon_, head)) {
       lexicon = &prefix_lexicon_;
       if (!is_listed) tags.clear();
       if (trace) print("Remainder \"%s\" is a prefix!\n", head.c_str());
-    } else if (split_lexicon_.contains(head)) {
+    } else if (lists(split_lexicon_, head)) {
       lexicon = &split_lexicon_;
       if (trace) print("Remainder \"%s\" in dict!\n", head.c_str());
-    } else if (is_language("sv_") && split_lexicon_.contains(head + "e")) {
+    } else if (is_language("sv_") && lists(split_lexicon_, head + "e")) {
       if (!is_listed) transformation = derivation_transformation(head, "e");
       if (transformation.exists()) {
         lexicon = &split_lexicon_;

@@ -34,7 +34,7 @@ void CompoundSplitter::head_fragment(const DBDict& lexicon, int32_t start, int32
   const bool reaches_end = start + length == char_count();
   for (int32_t piece_length = longest; piece_length >= shortest; --piece_length) {
     const std::string_view piece = text(start, piece_length);
-    if (!lexicon.contains(piece)) continue;
+    if (!lists(lexicon, piece)) continue;
     const int32_t rest_length = length - piece_length;
     const std::string_view rest = text(start + piece_length, rest_length);
     const int32_t cost = part_cost(lexicon, piece_length, piece);
@@ -42,9 +42,9 @@ void CompoundSplitter::head_fragment(const DBDict& lexicon, int32_t start, int32
     if (trace) print("Head fragment:\t%s%s-\n", start > 0 ? "-" : "", std::string(piece).c_str());
 
     bool is_complete = true;
-    if (!is_interfix && !is_prefix && reaches_end && ending_lexicon_.contains(rest)) {
+    if (!is_interfix && !is_prefix && reaches_end && lists(ending_lexicon_, rest)) {
       try_priced_pair(piece, lexicon, rest, ending_lexicon_, part_cost(ending_lexicon_, rest_length, rest));
-    } else if (split_lexicon_.contains(rest)) {
+    } else if (lists(split_lexicon_, rest)) {
       try_priced_pair(piece, lexicon, rest, split_lexicon_, part_cost(split_lexicon_, rest_length, rest));
     } else {
       is_complete = false;
@@ -65,7 +65,7 @@ void CompoundSplitter::head_fragment(const DBDict& lexicon, int32_t start, int32
 bool CompoundSplitter::try_german_stem(std::string_view prefix, std::string_view stem, int32_t stem_length) {
   for (const std::string_view ending : {"en", "n"}) {
     const std::string word = std::string(stem) + std::string(ending);
-    if (!split_lexicon_.contains(word)) continue;
+    if (!lists(split_lexicon_, word)) continue;
     const DerivationTransformation transformation = derivation_transformation(stem, ending);
     if (!transformation.exists()) return false;
     const int32_t cost = part_cost(split_lexicon_, stem_length, word) + 5;
@@ -85,7 +85,7 @@ void CompoundSplitter::tail_fragment(const DBDict& lexicon, int32_t start, int32
   for (int32_t piece_length = longest; piece_length >= shortest; --piece_length) {
     const int32_t head_length = length - piece_length;
     const std::string_view piece = text(start + head_length, piece_length);
-    if (!lexicon.contains(piece)) continue;
+    if (!lists(lexicon, piece)) continue;
     const std::string_view head = text(start, head_length);
     if (is_ending && has_suffix(head, "-")) continue;
     if (is_ending && piece == "s" && has_suffix(head, "s") && is_language("sv_ da_ nb_")) continue;
@@ -96,9 +96,9 @@ void CompoundSplitter::tail_fragment(const DBDict& lexicon, int32_t start, int32
             start + length < char_count() ? "-" : "");
 
     bool is_complete = true;
-    if (start == 0 && (piece == "-" || (!is_interfix && !is_ending)) && prefix_lexicon_.contains(head)) {
+    if (start == 0 && (piece == "-" || (!is_interfix && !is_ending)) && lists(prefix_lexicon_, head)) {
       try_priced_pair(head, prefix_lexicon_, piece, lexicon, part_cost(prefix_lexicon_, head_length, head));
-    } else if (split_lexicon_.contains(head)) {
+    } else if (lists(split_lexicon_, head)) {
       try_priced_pair(head, split_lexicon_, piece, lexicon, part_cost(split_lexicon_, head_length, head));
     } else {
       is_complete = false;
@@ -113,7 +113,7 @@ void CompoundSplitter::tail_fragment(const DBDict& lexicon, int32_t start, int32
       if (letter == text(start + head_length, 1)) {
         if (trace) print("Checking split %s-%s\n", std::string(letter).c_str(), std::string(letter).c_str());
         const std::string whole_head = std::string(head) + std::string(letter);
-        if (split_lexicon_.contains(whole_head)) {
+        if (lists(split_lexicon_, whole_head)) {
           try_priced_pair(whole_head, split_lexicon_, piece, lexicon,
                           part_cost(split_lexicon_, head_length, head));
         } else {

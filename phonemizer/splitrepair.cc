@@ -3,7 +3,6 @@
 #include <array>
 
 #include "phonemizer/compoundsplitter.h"
-#include "phonemizer/lexiconlookup.h"
 #include "util/regexp.h"
 #include "util/stringutil.h"
 
@@ -131,10 +130,10 @@ void CompoundSplitter::repair_ending(const Remainder& remainder, const Ending& e
   if (ending.before_ending && &remainder.tail_lexicon != &ending_lexicon_) return;
   if (!ending.tails[0].empty() && !is_one_of(remainder.tail, ending.tails)) return;
   const std::string word = std::string(remainder.text) + std::string(ending.lost);
-  if (!split_lexicon_.contains(word)) return;
+  if (!lists(split_lexicon_, word)) return;
   if (ending.remainder && !partial_match(ending.remainder, remainder.text)) return;
   if (!ending.tags[0].empty()) {
-    const std::string tags = lookup_tagged_lexicon_entry(split_lexicon_, word, ending.tag_pattern).tags;
+    const std::string& tags = cache_.find(split_lexicon_, word, ending.tag_pattern).tags;
     if (!has_one_of(tags, ending.tags) || (!takes_foreign && has_tag(tags, "/FOR/"))) return;
   }
   offer(remainder, word, usual_cost, derivation_transformation(remainder.text, ending.lost));
@@ -162,14 +161,14 @@ void CompoundSplitter::repair_letters(const Remainder& remainder) {
   const std::string_view doubled = is_danish ? "bfgklmnpstr" : is_dutch ? "sptd" : "";
   if (last_two[0] == last_two[1] && doubled.find(last_two[0]) != std::string_view::npos) {
     const std::string word = text.substr(0, text.size() - 1);
-    if (split_lexicon_.contains(word)) {
+    if (lists(split_lexicon_, word)) {
       if (trace) print("Truncated multiplied consonant in remainder. %s -> %s\n", text.c_str(), word.c_str());
       offer(remainder, word, usual_cost, {});
     }
   }
   if (is_dutch && (last_two == "el" || last_two == "at" || last_two == "om" || last_two == "ur")) {
     const std::string word = text.substr(0, text.size() - 1) + std::string(last_two);
-    if (split_lexicon_.contains(word)) {
+    if (lists(split_lexicon_, word)) {
       if (trace) print("Multiplied vowel in remainder. %s -> %s\n", text.c_str(), word.c_str());
       offer(remainder, word, usual_cost, {});
     }
@@ -179,13 +178,13 @@ void CompoundSplitter::repair_letters(const Remainder& remainder) {
 // "skola" loses its a in "skolgård".
 void CompoundSplitter::repair_swedish_a(const Remainder& remainder) {
   const std::string word = std::string(remainder.text) + "a";
-  if (!split_lexicon_.contains(word)) return;
+  if (!lists(split_lexicon_, word)) return;
   const bool before_joint = &remainder.tail_lexicon == &interfix_lexicon_ &&
                             (remainder.tail == "s" || remainder.tail == "e" || remainder.tail == "o") &&
                             !tail_parts_.empty() && tail_parts_.front().lexicon_name == "word full";
   if (!before_joint && remainder.tail_lexicon.name() != "word full") return;
-  const LexiconEntry entry =
-      lookup_tagged_lexicon_entry(split_lexicon_, word, head_parts_.empty() ? "/PREFIX/" : "/INTERFIX/");
+  const LexiconEntry& entry =
+      cache_.find(split_lexicon_, word, head_parts_.empty() ? "/PREFIX/" : "/INTERFIX/");
   if (entry.has_tags("/NN/") || entry.has_tags("/VB/"))
     offer(remainder, word, 15, derivation_transformation(remainder.text, "a"));
 }
@@ -193,9 +192,9 @@ void CompoundSplitter::repair_swedish_a(const Remainder& remainder) {
 void CompoundSplitter::repair_english(const Remainder& remainder) {
   if (&remainder.tail_lexicon != &ending_lexicon_) return;
   const std::string with_e = std::string(remainder.text) + "e";
-  if (split_lexicon_.contains(with_e)) offer(remainder, with_e, usual_cost, {});
+  if (lists(split_lexicon_, with_e)) offer(remainder, with_e, usual_cost, {});
   const std::string with_y = std::string(remainder.text) + "y";
-  if (remainder.tail == "ies" && split_lexicon_.contains(with_y)) {
+  if (remainder.tail == "ies" && lists(split_lexicon_, with_y)) {
     // Without a transformation the word is heard whole.
     DerivationTransformation transformation = derivation_transformation(remainder.text, "y");
     if (!transformation.exists()) transformation.drop_count = 0;
@@ -206,8 +205,8 @@ void CompoundSplitter::repair_english(const Remainder& remainder) {
 // French: unless the word sounds different without its e.
 void CompoundSplitter::repair_silent_e(const Remainder& remainder) {
   const std::string word = std::string(remainder.text) + "e";
-  if (!split_lexicon_.contains(word)) return;
-  const std::string tags = lookup_tagged_lexicon_entry(split_lexicon_, word).tags;
+  if (!lists(split_lexicon_, word)) return;
+  const std::string& tags = cache_.find(split_lexicon_, word).tags;
   if (!has_one_of(tags, {"/JJ/", "/NN/"}) || has_tag(tags, "/FOR/")) return;
   if (!derivation_transformation(remainder.text, "e", "derivation_transformations_silent_").exists())
     offer(remainder, word, usual_cost, {});

@@ -1,8 +1,8 @@
 // The search: depth first, from the edges of a stretch inwards.
 #include <array>
+#include <utility>
 
 #include "phonemizer/compoundsplitter.h"
-#include "phonemizer/lexiconlookup.h"
 #include "phonemizer/phonemeseqmap.h"
 #include "phonemizer/spelling.h"
 #include "phonemizer/tagrules.h"
@@ -17,8 +17,9 @@ namespace {
 constexpr int32_t initialism_cost = 110;
 constexpr int32_t foreign_cost = 120;
 
-bool is_whole_part(const std::string& lexicon_name) {
-  return lexicon_name == "word full" || lexicon_name == "word init";
+// Whether an interfix may stand beside the part.
+bool is_open(const Wordpart& part) {
+  return part.lexicon_name == "word full" || part.lexicon_name == "word init" || part.text == "-";
 }
 
 bool ends_with_any(std::string_view text, std::string_view chars) {
@@ -37,10 +38,34 @@ void append_tag(std::string& tags, std::string_view tag) {
 
 }  // namespace
 
-void CompoundSplitter::split(int32_t start, int32_t length) {
-  // What is fixed only gets dearer.
-  if (is_refused(cost_, 0) || ++step_count_ > max_steps) return;
+uint64_t CompoundSplitter::situation(int32_t start, int32_t length) const {
+  uint64_t neighbours = second_pass_;
+  const auto add = [&](const std::list<Wordpart>& parts, const Wordpart* part, std::string_view affix) {
+    neighbours = neighbours * 8 + (parts.empty() || is_open(*part)) * 4 +
+                 (!parts.empty() && part->lexicon_name == "word full") * 2 +
+                 (!parts.empty() && part->lexicon_name == affix);
+  };
+  add(head_parts_, head_parts_.empty() ? nullptr : &head_parts_.back(), "word prefix");
+  add(tail_parts_, tail_parts_.empty() ? nullptr : &tail_parts_.front(), "word ending");
+  constexpr int neighbour_bits = 7;
+  const uint64_t place = static_cast<uint64_t>(start) * (char_count() + 1) + length;
+  return place << neighbour_bits | neighbours;
+}
 
+void CompoundSplitter::split(int32_t start, int32_t length) {
+  constexpr int32_t never = 1'000'000'000;
+  const uint64_t here = situation(start, length);
+  const auto known = least_costs_.find(here);
+  const int32_t least = known == least_costs_.end() ? 0 : known->second;
+  if (!can_cost(cost_ + least) || ++step_count_ > max_steps) return;
+
+  const int32_t cheapest_outside = std::exchange(cheapest_, never);
+  search(start, length);
+  least_costs_[here] = cheapest_ - cost_;
+  cheapest_ = std::min(cheapest_, cheapest_outside);
+}
+
+void CompoundSplitter::search(int32_t start, int32_t length) {
   const int32_t end = start + length;
   const bool at_start = start == 0;
   const bool at_end = end == char_count();
@@ -60,9 +85,6 @@ void CompoundSplitter::split(int32_t start, int32_t length) {
   if (use_.prefixes && at_start) head_fragment(prefix_lexicon_, start, length, 1, length - 1, false);
 
   if (use_.interfixes) {
-    const auto is_open = [](const Wordpart& part) {
-      return is_whole_part(part.lexicon_name) || part.text == "-";
-    };
     const bool is_open_here = (head_parts_.empty() || is_open(head_parts_.back())) &&
                               (tail_parts_.empty() || is_open(tail_parts_.front()));
     if (!second_pass_ && !at_end && (is_open_here || ends_with_any(stretch, "-:'")))
@@ -123,8 +145,8 @@ void CompoundSplitter::try_french_derivations() {
   for (const Derivation& derivation : derivations) {
     const std::string word = word_ + std::string(derivation.suffix);
     if (word_.size() <= derivation.stem_end.size() || !has_suffix(word_, derivation.stem_end)) continue;
-    if (!split_lexicon_.contains(word)) continue;
-    const LexiconEntry entry = lookup_tagged_lexicon_entry(split_lexicon_, word, derivation.tag_pattern);
+    if (!lists(split_lexicon_, word)) continue;
+    const LexiconEntry& entry = cache_.find(split_lexicon_, word, derivation.tag_pattern);
     bool has_tag = false;
     for (const std::string_view tag : derivation.tags) has_tag |= entry.tags.find(tag) != std::string::npos;
     if (!has_tag) continue;
@@ -153,7 +175,7 @@ DerivationTransformation CompoundSplitter::derivation_transformation(std::string
   if (map.is_null()) return result;
 
   const std::string word = std::string(stem) + std::string(suffix);
-  const PhonemeList phonemes = lookup_tagged_lexicon_entry(split_lexicon_, word).phonemes();
+  const PhonemeList phonemes = cache_.find(split_lexicon_, word).phonemes();
   for (size_t i = 1; i < phonemes.size(); ++i) {
     if (!phonemeseqmap_lookup(map, phonemes.begin() + i, phonemes.end(), &result.added_phonemes)) continue;
     result.drop_count = static_cast<int32_t>(phonemes.size() - i);
@@ -170,7 +192,7 @@ int32_t CompoundSplitter::part_cost(const DBDict& lexicon, int32_t length, std::
   std::string_view pattern = "";
   if (head_parts_.empty()) pattern = tail_parts_.empty() ? "/PREFIX/SUFFIX/" : "/PREFIX/";
   if (!head_parts_.empty() && tail_parts_.empty()) pattern = "/SUFFIX/";
-  const LexiconEntry entry = lookup_tagged_lexicon_entry(lexicon, text, pattern);
+  const LexiconEntry& entry = cache_.find(lexicon, text, pattern);
   static const RE only_name("(/PREFIX/|/SUFFIX/|/INTERFIX/)?/PM/(/PREFIX/|/SUFFIX/|/INTERFIX/)?");
   const bool is_dear =
       !entry.is_null() && (entry.is_function_word() || (is_language("nl_") && only_name.matches(entry.tags)));
@@ -180,12 +202,12 @@ int32_t CompoundSplitter::part_cost(const DBDict& lexicon, int32_t length, std::
 void CompoundSplitter::try_part_pair(std::string_view head, const DBDict* head_lexicon, std::string_view tail,
                                      const DBDict* tail_lexicon,
                                      const DerivationTransformation& transformation, Attach attach) {
-  if (cost_ > cost_limit_ || (!trace && is_refused(cost_, 0))) return;
+  if (!can_cost(cost_) && (!trace || cost_ > cost_limit_)) return;
   std::string head_tags = head_parts_.empty() ? "/PREFIX/" : "/INTERFIX/";
   const std::string tail_tags = tail_parts_.empty() ? "/SUFFIX/" : "/INTERFIX/";
   // An ending says what it can follow: of a word's readings, that one is meant.
   if (tail_lexicon == &ending_lexicon_) {
-    const std::string rules = lookup_tagged_lexicon_entry(*tail_lexicon, tail, tail_tags).tags;
+    const std::string& rules = cache_.find(*tail_lexicon, tail, tail_tags).tags;
     for (const TagRule::Kind kind : {TagRule::Kind::trans, TagRule::Kind::add})
       for (const TagRule& rule : parse_tag_rules(rules, kind))
         for (const std::string& condition : rule.conditions) append_tag(head_tags, condition);
@@ -208,7 +230,7 @@ void CompoundSplitter::try_part_pair(std::string_view head, const DBDict* head_l
 }
 
 void CompoundSplitter::add_initialism_candidate(std::string_view text) {
-  if (cost_ > cost_limit_) return;
+  if (!can_cost(cost_)) return;
   std::string tags = "/SPELLOUT/";
   if (head_parts_.empty() != tail_parts_.empty()) tags += head_parts_.empty() ? "PREFIX/" : "SUFFIX/";
   if (!head_parts_.empty() && !tail_parts_.empty()) tags += "INTERFIX/";
@@ -220,6 +242,11 @@ void CompoundSplitter::add_initialism_candidate(std::string_view text) {
 
 void CompoundSplitter::add_nonsense_candidate(std::string_view text, int32_t length) {
   if (cost_ > cost_limit_ || best_nonsense_ == 0) return;
+  const auto is_listed = [&] {
+    return lists(split_lexicon_, text) || lists(prefix_lexicon_, text) || lists(interfix_lexicon_, text) ||
+           lists(ending_lexicon_, text);
+  };
+  if (!allow_nonsense_ && !is_listed()) return;
 
   struct Piece {
     std::string_view text;
@@ -231,7 +258,7 @@ void CompoundSplitter::add_nonsense_candidate(std::string_view text, int32_t len
   int32_t extra_cost = 0;
   int32_t covered = 0;
   const auto add = [&](std::string_view piece, std::string tags, const DBDict* lexicon, bool initialism) {
-    if (!lexicon && split_lexicon_.contains(piece)) lexicon = &split_lexicon_;
+    if (!lexicon && lists(split_lexicon_, piece)) lexicon = &split_lexicon_;
     if (lexicon) {
       const int32_t piece_length = static_cast<int32_t>(utf8_length(piece));
       extra_cost += part_cost(*lexicon, piece_length, piece);
@@ -239,8 +266,8 @@ void CompoundSplitter::add_nonsense_candidate(std::string_view text, int32_t len
     }
     pieces.push_back({piece, std::move(tags), lexicon, initialism});
   };
-  const auto held_by = [](const DBDict& lexicon, std::string_view piece) {
-    return lexicon.contains(piece) ? &lexicon : nullptr;
+  const auto held_by = [&](const DBDict& lexicon, std::string_view piece) {
+    return lists(lexicon, piece) ? &lexicon : nullptr;
   };
 
   const char* cut = text.data();
@@ -299,7 +326,7 @@ void CompoundSplitter::add_nonsense_candidate(std::string_view text, int32_t len
 
   const int32_t cost = cost_ + extra_cost;
   const int32_t nonsense = length - covered;
-  if (!trace && is_refused(cost, nonsense)) return;
+  if (!can_cost(cost, nonsense) && !trace) return;
   std::list<Wordpart> parts = head_parts_;
   for (Piece& piece : pieces)
     parts.emplace_back(std::string(piece.text), std::move(piece.tags), piece.lexicon, true,
