@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cstddef>
 #include <cstdint>
+#include <deque>
 #include <list>
 #include <string>
 #include <string_view>
@@ -11,6 +12,7 @@
 #include <vector>
 
 #include "phonemizer/lexiconentry.h"
+#include "phonemizer/listedpieces.h"
 #include "phonemizer/lookupcache.h"
 #include "phonemizer/phonememap.h"
 #include "phonemizer/ttsdictdb.h"
@@ -48,8 +50,8 @@ class CompoundSplitter {
   const std::string& word() const { return word_; }
   int32_t char_count() const { return static_cast<int32_t>(char_starts_.size()) - 1; }
 
-  // The search for parts in a stretch of the word, given by its first character and its length.
-  void split(int32_t start, int32_t length);
+  // Searches for listed parts.
+  void split() { split(0, char_count()); }
   // The simple way: cuts the whole word at delimiters and capitals.
   void split_at_delimiters();
   // Offers the text as guessed parts, cut at punctuation.
@@ -106,11 +108,17 @@ class CompoundSplitter {
     return index < char_count() && ascii.find(word_[char_starts_[index]]) != std::string_view::npos;
   }
   bool is_language(std::string_view codes) const { return codes.find(language_) != std::string_view::npos; }
-  bool lists(const DBDict& lexicon, std::string_view text) const { return cache_.contains(lexicon, text); }
+  bool lists(const DBDict& lexicon, std::string_view text) const {
+    constexpr size_t longest = 3 * ListedPieces::longest;
+    return text.size() <= longest && cache_.contains(lexicon, text);
+  }
+  ListedPieces& pieces_of(const DBDict& lexicon);
   static void print(const char* format, ...) __attribute__((format(printf, 1, 2)));
 
-  // What is tried in a stretch.
-  void search(int32_t start, int32_t length);
+  // Searches in a stretch of the word, given by its first character and its length, for what can stand
+  // between the parts that are fixed.
+  void split(int32_t start, int32_t length);
+  void try_all(int32_t start, int32_t length);
   // A stretch and all that decides, beside the cost, what is tried in it.
   uint64_t situation(int32_t start, int32_t length) const;
   // Whether a split of this cost could still be kept. Every split that is found asks.
@@ -203,6 +211,7 @@ class CompoundSplitter {
   std::unordered_map<uint64_t, int32_t> least_costs_;
   int32_t cheapest_ = 0;  // what was asked for in the stretch under study
   mutable LookupCache cache_;
+  std::deque<ListedPieces> pieces_;
 
   std::list<std::list<Wordpart>> candidates_;
   int32_t best_cost_ = -1;  // none yet

@@ -69,7 +69,7 @@ class Marker {
 
 void mark_compound_boundaries(CompoundSplitter& splitter, const ttsdictdb& database,
                               const LexiconEntry& entry, std::string_view word) {
-  splitter.split(0, splitter.char_count());
+  splitter.split();
   PhonemeList best;
   int64_t best_count = 0;
   for (const std::list<Wordpart>& candidate : splitter.candidates()) {

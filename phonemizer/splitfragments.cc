@@ -4,6 +4,12 @@
 
 namespace vxtts {
 
+ListedPieces& CompoundSplitter::pieces_of(const DBDict& lexicon) {
+  for (ListedPieces& pieces : pieces_)
+    if (&pieces.lexicon() == &lexicon) return pieces;
+  return pieces_.emplace_back(lexicon, char_count());
+}
+
 void CompoundSplitter::split_behind(Wordpart piece, int32_t start, int32_t length) {
   head_parts_.push_back(std::move(piece));
   split(start, length);
@@ -32,9 +38,11 @@ void CompoundSplitter::head_fragment(const DBDict& lexicon, int32_t start, int32
   const bool is_prefix = &lexicon == &prefix_lexicon_;
   const bool is_interfix = &lexicon == &interfix_lexicon_;
   const bool reaches_end = start + length == char_count();
-  for (int32_t piece_length = longest; piece_length >= shortest; --piece_length) {
+  ListedPieces& pieces = pieces_of(lexicon);
+  for (int32_t piece_length = std::min(longest, ListedPieces::longest); piece_length >= shortest;
+       --piece_length) {
     const std::string_view piece = text(start, piece_length);
-    if (!lists(lexicon, piece)) continue;
+    if (!pieces.contains(start, piece_length, piece)) continue;
     const int32_t rest_length = length - piece_length;
     const std::string_view rest = text(start + piece_length, rest_length);
     const int32_t cost = part_cost(lexicon, piece_length, piece);
@@ -82,10 +90,12 @@ void CompoundSplitter::tail_fragment(const DBDict& lexicon, int32_t start, int32
   if (lexicon.is_null()) return;
   const bool is_ending = &lexicon == &ending_lexicon_;
   const bool is_interfix = &lexicon == &interfix_lexicon_;
-  for (int32_t piece_length = longest; piece_length >= shortest; --piece_length) {
+  ListedPieces& pieces = pieces_of(lexicon);
+  for (int32_t piece_length = std::min(longest, ListedPieces::longest); piece_length >= shortest;
+       --piece_length) {
     const int32_t head_length = length - piece_length;
     const std::string_view piece = text(start + head_length, piece_length);
-    if (!lists(lexicon, piece)) continue;
+    if (!pieces.contains(start + head_length, piece_length, piece)) continue;
     const std::string_view head = text(start, head_length);
     if (is_ending && has_suffix(head, "-")) continue;
     if (is_ending && piece == "s" && has_suffix(head, "s") && is_language("sv_ da_ nb_")) continue;

@@ -115,6 +115,7 @@ void CompoundSplitter::repair_remainder(const Remainder& remainder) {
       {"sv_ de_", "e", "", {"/NN/", "/RO/"}, false},
   };
 
+  if (remainder.length > ListedPieces::longest) return;
   repair_letters(remainder);
   if (remainder.length < 2) return;
   if (is_language("sv_")) repair_swedish_a(remainder);

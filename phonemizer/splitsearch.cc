@@ -60,12 +60,12 @@ void CompoundSplitter::split(int32_t start, int32_t length) {
   if (!can_cost(cost_ + least) || ++step_count_ > max_steps) return;
 
   const int32_t cheapest_outside = std::exchange(cheapest_, never);
-  search(start, length);
+  try_all(start, length);
   least_costs_[here] = cheapest_ - cost_;
   cheapest_ = std::min(cheapest_, cheapest_outside);
 }
 
-void CompoundSplitter::search(int32_t start, int32_t length) {
+void CompoundSplitter::try_all(int32_t start, int32_t length) {
   const int32_t end = start + length;
   const bool at_start = start == 0;
   const bool at_end = end == char_count();

@@ -35,7 +35,7 @@ LexiconEntry split_word_pronunciation(const ttsdictdb& database, std::string_vie
   splitter.url_token = tags.find("/URLTOKEN/") != std::string_view::npos;
 
   const int32_t length = splitter.char_count();
-  splitter.split(0, length);
+  splitter.split();
   const int32_t guessed = splitter.best_nonsense();
   if (!splitter.url_token && !options.naive_fallback && guessed > 0 && guessed < length &&
       length - guessed <= 2) {

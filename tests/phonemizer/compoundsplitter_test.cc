@@ -50,7 +50,7 @@ constexpr char lexicon[] =
 
 std::string split(const TestLanguage& language, const char* word, SplitMode mode = SplitMode::regular) {
   CompoundSplitter splitter(*language, word, "word full", "", 1000, false, mode);
-  splitter.split(0, splitter.char_count());
+  splitter.split();
   return summarize_parts(splitter.choose_best());
 }
 
@@ -148,8 +148,11 @@ TEST(CompoundSplitter, EndsInAnyLexicon) {
         pairs += std::string{a, b} + " ['" + a + " " + b + "] /NN/ part:" + part + "\n";
   const TestLanguage language("de_de", pairs + "- [] part:interfix\nxx [a] part:lang_en\nzz [a] part:init\n",
                               {}, dictionaries);
-  for (const char* word : {"abababababababababababababababababababab",
-                           "sssssssssssssssssssssssssssssssssssssx", "a-b-a-b:a'b--:ab-zz-xx-ab-q"}) {
+  std::string endless;
+  for (int i = 0; i < 2000; ++i) endless += "ab";
+  for (const char* word :
+       {"abababababababababababababababababababab", "sssssssssssssssssssssssssssssssssssssx",
+        "a-b-a-b:a'b--:ab-zz-xx-ab-q", endless.c_str()}) {
     EXPECT_LT(split(language, word).size(), 1000U);
     EXPECT_LT(split(language, word, SplitMode::override).size(), 1000U);
   }
