@@ -94,6 +94,11 @@ class CompoundSplitter {
     int32_t length;
   };
   struct Ending;
+  // A listed word that a remainder may come from.
+  struct Repair {
+    const Ending* ending;
+    std::string word;
+  };
   class Pieces;
 
   // A search that takes longer ends with what it has.
@@ -111,6 +116,9 @@ class CompoundSplitter {
   bool lists(const DBDict& lexicon, std::string_view text) const {
     constexpr size_t longest = 3 * ListedPieces::longest;
     return text.size() <= longest && cache_.contains(lexicon, text);
+  }
+  bool lists(const DBDict& lexicon, int32_t start, int32_t length) {
+    return pieces_of(lexicon).contains(start, length, text(start, length));
   }
   ListedPieces& pieces_of(const DBDict& lexicon);
   static void print(const char* format, ...) __attribute__((format(printf, 1, 2)));
@@ -139,7 +147,8 @@ class CompoundSplitter {
                      bool counts);
   bool try_german_stem(std::string_view prefix, std::string_view stem, int32_t stem_length);
   void split_behind(Wordpart piece, int32_t start, int32_t length);
-  void split_before(Wordpart piece, int32_t start, int32_t length, std::string_view nonsense);
+  void split_before(Wordpart piece, int32_t start, int32_t length);
+  void add_whole(int32_t start, int32_t length);
 
   // Pieces up to a hyphen.
   void head_foreign_fragment(int32_t start, int32_t length, int32_t cost);
@@ -155,7 +164,8 @@ class CompoundSplitter {
 
   void repair_remainder(const Remainder& remainder);
   void repair_letters(const Remainder& remainder);
-  void repair_ending(const Remainder& remainder, const Ending& ending, bool takes_foreign);
+  const std::vector<Repair>& find_repairs(std::string_view remainder);
+  void repair_ending(const Remainder& remainder, const Repair& repair);
   void repair_swedish_a(const Remainder& remainder);
   void repair_english(const Remainder& remainder);
   void repair_silent_e(const Remainder& remainder);
@@ -212,6 +222,7 @@ class CompoundSplitter {
   int32_t cheapest_ = 0;  // what was asked for in the stretch under study
   mutable LookupCache cache_;
   std::deque<ListedPieces> pieces_;
+  std::unordered_map<std::string_view, std::vector<Repair>> repairs_;  // by the remainder
 
   std::list<std::list<Wordpart>> candidates_;
   int32_t best_cost_ = -1;  // none yet

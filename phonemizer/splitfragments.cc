@@ -13,16 +13,25 @@ ListedPieces& CompoundSplitter::pieces_of(const DBDict& lexicon) {
 void CompoundSplitter::split_behind(Wordpart piece, int32_t start, int32_t length) {
   head_parts_.push_back(std::move(piece));
   split(start, length);
-  if (best_nonsense_ > 0) add_nonsense_candidate(text(start, length), length);
+  add_whole(start, length);
   head_parts_.pop_back();
 }
 
-void CompoundSplitter::split_before(Wordpart piece, int32_t start, int32_t length,
-                                    std::string_view nonsense) {
+void CompoundSplitter::split_before(Wordpart piece, int32_t start, int32_t length) {
   tail_parts_.push_front(std::move(piece));
   split(start, length);
-  if (best_nonsense_ > 0) add_nonsense_candidate(nonsense, length);
+  add_whole(start, length);
   tail_parts_.pop_front();
+}
+
+// The stretch as one part, listed or guessed.
+void CompoundSplitter::add_whole(int32_t start, int32_t length) {
+  if (best_nonsense_ == 0) return;
+  const DBDict& affixes = start == 0                       ? prefix_lexicon_
+                          : start + length == char_count() ? ending_lexicon_
+                                                           : interfix_lexicon_;
+  if (allow_nonsense_ || lists(split_lexicon_, start, length) || lists(affixes, start, length))
+    add_nonsense_candidate(text(start, length), length);
 }
 
 void CompoundSplitter::try_priced_pair(std::string_view head, const DBDict& head_lexicon,
@@ -50,9 +59,10 @@ void CompoundSplitter::head_fragment(const DBDict& lexicon, int32_t start, int32
     if (trace) print("Head fragment:\t%s%s-\n", start > 0 ? "-" : "", std::string(piece).c_str());
 
     bool is_complete = true;
-    if (!is_interfix && !is_prefix && reaches_end && lists(ending_lexicon_, rest)) {
+    if (!is_interfix && !is_prefix && reaches_end &&
+        lists(ending_lexicon_, start + piece_length, rest_length)) {
       try_priced_pair(piece, lexicon, rest, ending_lexicon_, part_cost(ending_lexicon_, rest_length, rest));
-    } else if (lists(split_lexicon_, rest)) {
+    } else if (lists(split_lexicon_, start + piece_length, rest_length)) {
       try_priced_pair(piece, lexicon, rest, split_lexicon_, part_cost(split_lexicon_, rest_length, rest));
     } else {
       is_complete = false;
@@ -106,28 +116,28 @@ void CompoundSplitter::tail_fragment(const DBDict& lexicon, int32_t start, int32
             start + length < char_count() ? "-" : "");
 
     bool is_complete = true;
-    if (start == 0 && (piece == "-" || (!is_interfix && !is_ending)) && lists(prefix_lexicon_, head)) {
+    if (start == 0 && (piece == "-" || (!is_interfix && !is_ending)) &&
+        lists(prefix_lexicon_, start, head_length)) {
       try_priced_pair(head, prefix_lexicon_, piece, lexicon, part_cost(prefix_lexicon_, head_length, head));
-    } else if (lists(split_lexicon_, head)) {
+    } else if (lists(split_lexicon_, start, head_length)) {
       try_priced_pair(head, split_lexicon_, piece, lexicon, part_cost(split_lexicon_, head_length, head));
     } else {
       is_complete = false;
     }
     const char* const tags = tail_parts_.empty() ? "/SUFFIX/" : "/INTERFIX/";
     const Wordpart part(std::string(piece), tags, &lexicon, counts, false);
-    if (!is_complete || keep_all) split_before(part, start, head_length, head);
+    if (!is_complete || keep_all) split_before(part, start, head_length);
 
     // "Schifffahrt", written with two f: the last letter of the head is also the first of the piece.
     if (head_length > 1 && piece_length > 1) {
       const std::string_view letter = text(start + head_length - 1, 1);
       if (letter == text(start + head_length, 1)) {
         if (trace) print("Checking split %s-%s\n", std::string(letter).c_str(), std::string(letter).c_str());
-        const std::string whole_head = std::string(head) + std::string(letter);
-        if (lists(split_lexicon_, whole_head)) {
-          try_priced_pair(whole_head, split_lexicon_, piece, lexicon,
+        if (lists(split_lexicon_, start, head_length + 1)) {
+          try_priced_pair(text(start, head_length + 1), split_lexicon_, piece, lexicon,
                           part_cost(split_lexicon_, head_length, head));
         } else {
-          split_before(part, start, head_length + 1, whole_head);
+          split_before(part, start, head_length + 1);
         }
       }
     }

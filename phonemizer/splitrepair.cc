@@ -39,9 +39,10 @@ struct CompoundSplitter::Ending {
   bool before_ending = true;                  // the tail must be from "word ending"
   Words tails = {};                           // and one of these, if there are any
   const char* remainder = nullptr;            // what the remainder must match
+  bool takes_foreign = true;                  // words that are foreign themselves
 };
 
-void CompoundSplitter::repair_remainder(const Remainder& remainder) {
+const std::vector<CompoundSplitter::Repair>& CompoundSplitter::find_repairs(std::string_view remainder) {
   static constexpr Ending endings[] = {
       {"sv_", "er", "", {}, true, {}, "t$"},
 
@@ -102,42 +103,48 @@ void CompoundSplitter::repair_remainder(const Remainder& remainder) {
        "[^aeiouāēīū]$"},
 
       {"de_ nl_", "en", "", {}},
-  };
-  // Not from words that are foreign themselves.
-  static constexpr Ending native_endings[] = {
-      {"fr_", "er", "/VB/NN/", {"/VB/", "/NN/"}},
-      {"fr_", "re", "/VB/NN/", {"/VB/", "/NN/"}},
-      {"fr_", "ir", "/VB/", {"/VB/"}},
-      {"fr_", "é", "/JJ/VB/NN/", {"/JJ/", "/VB/", "/NN/"}},
-      {"fr_", "ée", "/JJ/VB/NN/", {"/JJ/", "/VB/", "/NN/"}},
-      {"fr_", "if", "/JJ/NN/", {"/JJ/", "/NN/"}},
-      {"fr_", "e", "/NN/", {"/NN/"}, true, {"s"}},
-      {"sv_ de_", "e", "", {"/NN/", "/RO/"}, false},
+
+      {"fr_", "er", "/VB/NN/", {"/VB/", "/NN/"}, true, {}, nullptr, false},
+      {"fr_", "re", "/VB/NN/", {"/VB/", "/NN/"}, true, {}, nullptr, false},
+      {"fr_", "ir", "/VB/", {"/VB/"}, true, {}, nullptr, false},
+      {"fr_", "é", "/JJ/VB/NN/", {"/JJ/", "/VB/", "/NN/"}, true, {}, nullptr, false},
+      {"fr_", "ée", "/JJ/VB/NN/", {"/JJ/", "/VB/", "/NN/"}, true, {}, nullptr, false},
+      {"fr_", "if", "/JJ/NN/", {"/JJ/", "/NN/"}, true, {}, nullptr, false},
+      {"fr_", "e", "/NN/", {"/NN/"}, true, {"s"}, nullptr, false},
+      {"sv_ de_", "e", "", {"/NN/", "/RO/"}, false, {}, nullptr, false},
   };
 
+  const auto [known, is_new] = repairs_.try_emplace(remainder);
+  if (!is_new) return known->second;
+  for (const Ending& ending : endings) {
+    if (!is_language(ending.languages)) continue;
+    std::string word = std::string(remainder) + std::string(ending.lost);
+    if (!lists(split_lexicon_, word)) continue;
+    if (!ending.remainder || partial_match(ending.remainder, remainder))
+      known->second.push_back({&ending, std::move(word)});
+  }
+  return known->second;
+}
+
+void CompoundSplitter::repair_remainder(const Remainder& remainder) {
   if (remainder.length > ListedPieces::longest) return;
   repair_letters(remainder);
   if (remainder.length < 2) return;
   if (is_language("sv_")) repair_swedish_a(remainder);
   if (is_language("en_")) repair_english(remainder);
-  for (const Ending& ending : endings)
-    if (is_language(ending.languages)) repair_ending(remainder, ending, true);
-  for (const Ending& ending : native_endings)
-    if (is_language(ending.languages)) repair_ending(remainder, ending, false);
+  for (const Repair& repair : find_repairs(remainder.text)) repair_ending(remainder, repair);
   if (is_language("fr_")) repair_silent_e(remainder);
 }
 
-void CompoundSplitter::repair_ending(const Remainder& remainder, const Ending& ending, bool takes_foreign) {
+void CompoundSplitter::repair_ending(const Remainder& remainder, const Repair& repair) {
+  const Ending& ending = *repair.ending;
   if (ending.before_ending && &remainder.tail_lexicon != &ending_lexicon_) return;
   if (!ending.tails[0].empty() && !is_one_of(remainder.tail, ending.tails)) return;
-  const std::string word = std::string(remainder.text) + std::string(ending.lost);
-  if (!lists(split_lexicon_, word)) return;
-  if (ending.remainder && !partial_match(ending.remainder, remainder.text)) return;
   if (!ending.tags[0].empty()) {
-    const std::string& tags = cache_.find(split_lexicon_, word, ending.tag_pattern).tags;
-    if (!has_one_of(tags, ending.tags) || (!takes_foreign && has_tag(tags, "/FOR/"))) return;
+    const std::string& tags = cache_.find(split_lexicon_, repair.word, ending.tag_pattern).tags;
+    if (!has_one_of(tags, ending.tags) || (!ending.takes_foreign && has_tag(tags, "/FOR/"))) return;
   }
-  offer(remainder, word, usual_cost, derivation_transformation(remainder.text, ending.lost));
+  offer(remainder, repair.word, usual_cost, derivation_transformation(remainder.text, ending.lost));
 }
 
 void CompoundSplitter::offer(const Remainder& remainder, const std::string& word, int32_t extra_cost,

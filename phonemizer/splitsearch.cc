@@ -122,7 +122,7 @@ void CompoundSplitter::try_all(int32_t start, int32_t length) {
   if (!second_pass_) {
     second_pass_ = true;
     split(start, length);
-    if (length < best_nonsense_) add_nonsense_candidate(stretch, length);
+    if (length < best_nonsense_) add_whole(start, length);
     second_pass_ = false;
   }
 }
@@ -242,11 +242,6 @@ void CompoundSplitter::add_initialism_candidate(std::string_view text) {
 
 void CompoundSplitter::add_nonsense_candidate(std::string_view text, int32_t length) {
   if (cost_ > cost_limit_ || best_nonsense_ == 0) return;
-  const auto is_listed = [&] {
-    return lists(split_lexicon_, text) || lists(prefix_lexicon_, text) || lists(interfix_lexicon_, text) ||
-           lists(ending_lexicon_, text);
-  };
-  if (!allow_nonsense_ && !is_listed()) return;
 
   struct Piece {
     std::string_view text;

@@ -153,11 +153,17 @@ std::string map_chars(std::string_view text, char16_t (*function)(char16_t)) {
   const char* end = text.data() + text.size();
   for (const char* p = text.data(); p != end;) {
     const char* start = p;
-    const char16_t c = utf8_decode(p, end);
+    const bool is_ascii = static_cast<unsigned char>(*p) < 0x80;
+    const char16_t c = is_ascii ? *p++ : utf8_decode(p, end);
     if (c == no_char) {
       out.append(start, p);
+      continue;
+    }
+    const char16_t mapped = function(c);
+    if (mapped < 0x80) {
+      out += static_cast<char>(mapped);
     } else {
-      utf8_append(out, function(c));
+      utf8_append(out, mapped);
     }
   }
   return out;
