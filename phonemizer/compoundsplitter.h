@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <deque>
 #include <list>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -187,6 +188,15 @@ class CompoundSplitter {
                        const DBDict& tail_lexicon, int32_t price);
   void add_initialism_candidate(std::string_view text);
 
+  // How a part sounds, as far as it decides which parts go together.
+  struct Heard {
+    std::string tags;
+    size_t pieces;
+  };
+  const Heard& listen(const Wordpart& part);
+  // The tags of the whole word, with "/BAD/" when there are parts that don't go together, such as an ending
+  // and a word that can't have it. None when nothing is heard.
+  std::optional<std::string> join_tags(const std::list<Wordpart>& parts);
   bool function_words_acceptable(const std::list<Wordpart>& parts) const;
   // Whether a split of this cost is too dear, or worse than what was found.
   bool is_refused(int32_t cost, int32_t nonsense) const;
@@ -221,6 +231,7 @@ class CompoundSplitter {
   std::unordered_map<uint64_t, int32_t> least_costs_;
   int32_t cheapest_ = 0;  // what was asked for in the stretch under study
   mutable LookupCache cache_;
+  std::unordered_map<std::string, Heard> heard_;
   std::deque<ListedPieces> pieces_;
   std::unordered_map<std::string_view, std::vector<Repair>> repairs_;  // by the remainder
 

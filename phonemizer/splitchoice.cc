@@ -35,14 +35,18 @@ const RE& foreign_function_word_tags() {
 }
 
 // Only the names of the tags, without the mark of function words.
-std::string clean_tags(std::string tags) {
-  static const RE numbers("FUNC|[0-9]+");
-  static const RE slashes("//*");
-  static const RE lone_slash("^/$");
-  replace(numbers, "", &tags);
-  replace(slashes, "/", &tags);
-  replace(lone_slash, "", &tags);
-  return tags;
+std::string clean_tags(std::string_view tags) {
+  constexpr std::string_view mark = "FUNC";
+  std::string names;
+  while (!tags.empty()) {
+    const char c = tags.front();
+    const bool is_mark = has_prefix(tags, mark);
+    tags.remove_prefix(is_mark ? mark.size() : 1);
+    const bool is_digit = c >= '0' && c <= '9';
+    const bool is_second_slash = c == '/' && !names.empty() && names.back() == '/';
+    if (!is_mark && !is_digit && !is_second_slash) names += c;
+  }
+  return names == "/" ? "" : names;
 }
 
 // Whether hyphens set the part apart.
@@ -54,25 +58,6 @@ bool is_set_apart(const std::list<Wordpart>& parts, std::list<Wordpart>::const_i
   const bool is_behind = has_suffix(std::prev(part)->text, "-");
   if (next == parts.end()) return is_behind || has_prefix(part->text, "-");
   return is_behind && has_prefix(next->text, "-");
-}
-
-// Whether there are parts that don't go together, such as an ending and a word that can't have it.
-bool joints_are_bad(const std::list<Wordpart_w_pronunciation>& pieces) {
-  std::string tags = pieces.front().pronunciation_tags;
-  const Wordpart_w_pronunciation* previous = nullptr;
-  for (const Wordpart_w_pronunciation& piece : pieces) {
-    if (previous) {
-      const std::string& own = piece.pronunciation_tags;
-      if (piece.source_index == previous->source_index || tags.find("/XXX/") != std::string::npos ||
-          piece.has_tags("/XXX/")) {
-        if (own.find('+') == std::string::npos && own.find("->") == std::string::npos) tags = own;
-      } else {
-        tags = combine_part_tags(tags, own, previous->source_lexicon_name);
-      }
-    }
-    previous = &piece;
-  }
-  return tags.find("/BAD/") != std::string::npos;
 }
 
 }  // namespace
@@ -106,6 +91,41 @@ bool CompoundSplitter::function_words_acceptable(const std::list<Wordpart>& part
   return true;
 }
 
+const CompoundSplitter::Heard& CompoundSplitter::listen(const Wordpart& part) {
+  std::string key = part.text + part.tags + part.lexicon_name;
+  key += static_cast<char>(part.initialism);
+  for (const PhonemeRecord& phoneme : part.added_phonemes) key += std::to_string(phoneme.id) + ' ';
+  key += std::to_string(part.drop_count);
+  const auto [known, is_new] = heard_.try_emplace(std::move(key));
+  if (is_new) {
+    Wordpart_lookup_result result = part.lookup_pronunciation(database_);
+    known->second = {std::move(result.tags), split_at_word_boundaries(result.phonemes).size()};
+  }
+  return known->second;
+}
+
+std::optional<std::string> CompoundSplitter::join_tags(const std::list<Wordpart>& parts) {
+  std::optional<std::string> tags;
+  const Wordpart* previous = nullptr;
+  for (const Wordpart& part : parts) {
+    const Heard& heard = listen(part);
+    if (heard.pieces == 0) continue;
+    const bool has_rules =
+        heard.tags.find('+') != std::string::npos || heard.tags.find("->") != std::string::npos;
+    const auto is_odd = [](const std::string& tags) { return tags.find("/XXX/") != std::string::npos; };
+    if (!tags) {
+      tags = heard.tags;
+    } else if (!is_odd(*tags) && !is_odd(heard.tags)) {
+      tags = combine_part_tags(*tags, heard.tags, previous->lexicon_name);
+    } else if (!has_rules) {
+      tags = heard.tags;
+    }
+    if (heard.pieces > 1 && !has_rules) tags = heard.tags;
+    previous = &part;
+  }
+  return tags;
+}
+
 bool CompoundSplitter::is_refused(int32_t cost, int32_t nonsense) const {
   if (nonsense > 0 && !allow_nonsense_) return true;
   if (url_token) cost += guessed_letter_cost * nonsense;
@@ -129,9 +149,9 @@ void CompoundSplitter::evaluate_candidate(std::list<Wordpart> parts, int32_t cos
     return;
   }
   if (tests_joints && nonsense == 0 && !is_language("en_")) {
-    const std::list<Wordpart_w_pronunciation> pieces = make_pronounced_parts(parts, database_);
-    if (pieces.empty()) return;
-    if (joints_are_bad(pieces)) {
+    const std::optional<std::string> tags = join_tags(parts);
+    if (!tags) return;
+    if (tags->find("/BAD/") != std::string::npos) {
       if (mode_ == SplitMode::pre_splitter || !is_language("sv_ de_ nl_")) return;
       cost += bad_joint_cost;
     }
