@@ -5,6 +5,7 @@
 
 #include "phonemizer/phonemeseqmap.h"
 #include "phonemizer/syllables.h"
+#include "util/stringutil.h"
 
 namespace vxtts {
 namespace {
@@ -98,8 +99,8 @@ class Joiner {
     const bool ends_in_syllable = database_.has_nucleus_phoneme({last_syllable, phonemes.end()});
 
     const std::string& source = part.source_lexicon_name;
-    const bool is_member =
-        source == "word full" || source == "word prefix" || source == "word init" || source.empty();
+    const bool is_member = source == "word full" || source == "word prefix" || source == "word init" ||
+                           source.empty() || has_prefix(source, "word lang_");
     if (is_member && ends_in_syllable && !is_language("fr_ es_ it_")) {
       phonemes.emplace_back(part_boundary);
       phonemes.insert(phonemes.end(), added.begin(), added.end());

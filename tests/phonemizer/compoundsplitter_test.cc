@@ -41,10 +41,16 @@ constexpr char lexicon[] =
     "s [s] part:interfix\n"
     "- [] part:interfix\n"
     "en [e n] /NN+PL/ part:ending\n"
+    "s [s] /NN+GEN/ part:ending\n"
     "er [e r] /NN+PL/ part:ending\n"
     "ing [i n] /VB->NN/ part:ending\n"
     "tv ['t e . 'v e] part:init\n"
     "podcast ['p o d . k a s t] part:lang_en\n"
+    "fem ['f e m] /RG/ freq:300\n"
+    "hundra ['h u n . d r a] /RG/ freq:300\n"
+    "honderd ['h o n . d e r t] /RG/ freq:300\n"
+    "ei ['a i] /NN+PL/ part:ending\n"
+    "garage [g a . 'r a z] part:lang_fr\n"
     "x [i k s] part:alpha\nt [t e] part:alpha\nv [v e] part:alpha\n"
     "###unknownword### [a] freq:9000\n";
 
@@ -76,6 +82,14 @@ TEST(CompoundSplitter, FindsListedParts) {
       // Members from English, in two languages.
       {"sv_se", "podcasthaus", "podcast-haus"},
       {"de_de", "podcasthaus", ""},
+      // At hyphens, initialisms and foreign words.
+      {"de_de", "tv-haus", "tv-haus"},
+      {"de_de", "haus-tv", "haus--()-\"tv\"()"},
+      {"de_de", "garage-haus", "garage--()-haus"},
+      {"de_de", "haus-garage", "haus--()-garage"},
+      // No ending "s" behind an s, in some languages.
+      {"sv_se", "hauss", ""},
+      {"de_de", "hauss", "haus-s()"},
       // Languages that don't make compounds of their words.
       {"fr_fr", "hausboot", ""},
   };
@@ -102,12 +116,23 @@ TEST(CompoundSplitter, SplitsAtDelimitersAndCapitals) {
 // How a compound sounds: "," is a secondary stress, "\"" the first half of the Swedish double one.
 TEST(CompoundSplitter, GivesACompoundOneStress) {
   const char* const cases[][3] = {
-      {"sv_se", "hushaus", "\"h u s - ,h a u s"}, {"nb_no", "hushaus", "'h u s - ,h a u s"},
-      {"da_dk", "hushaus", "'h u s - ,h a u s"},  {"de_de", "hushaus", "'h u s - ,h a u s"},
-      {"nl_nl", "hushaus", "'h u s - ,h a u s"},  {"fi_fi", "hushaus", "'h u s - ,h a u s"},
-      {"en_us", "hushaus", "'h u s - ,h a u s"},  {"de_de", "schiffahrt", "'s i f - ,f a r t"},
-      {"de_de", "museen", "m u . 's e . e n"},    {"sv_se", "skolhus", "\"s k o l - ,h u s"},
+      {"sv_se", "hushaus", "\"h u s - ,h a u s"},
+      {"nb_no", "hushaus", "'h u s - ,h a u s"},
+      {"da_dk", "hushaus", "'h u s - ,h a u s"},
+      {"de_de", "hushaus", "'h u s - ,h a u s"},
+      {"nl_nl", "hushaus", "'h u s - ,h a u s"},
+      {"fi_fi", "hushaus", "'h u s - ,h a u s"},
+      {"en_us", "hushaus", "'h u s - ,h a u s"},
+      {"de_de", "schiffahrt", "'s i f - ,f a r t"},
+      {"de_de", "museen", "m u . 's e . e n"},
+      {"sv_se", "skolhus", "\"s k o l - ,h u s"},
       {"de_de", "verkauf", "f e r - 'k a . u f"},
+      // English members are members.
+      {"sv_se", "hauspodcast", "\"h a u s - ,p o d . k a s t"},
+      // Numbers are stressed at their end, and so are words with a stressed ending.
+      {"sv_se", "femhundrafem", "f e m - h u n . d r a - 'f e m"},
+      {"nl_nl", "femhonderdfem", ",f e m - h o n . d e r t - 'f e m"},
+      {"de_de", "bootei", ",b o t . 'a i"},
   };
   for (const auto& [locale, word, phonemes] : cases) {
     const TestLanguage language(locale, lexicon, {"h", "b", "s"}, dictionaries);
