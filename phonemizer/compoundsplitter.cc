@@ -39,10 +39,8 @@ CompoundSplitter::Switches::Switches(std::string_view language, SplitMode mode) 
 }
 
 CompoundSplitter::CompoundSplitter(const ttsdictdb& database, std::string_view word, std::string_view lexicon,
-                                   std::string_view tags, int32_t cost_limit, bool allow_nonsense,
-                                   SplitMode mode)
+                                   int32_t cost_limit, bool allow_nonsense, SplitMode mode)
     : word_(hyphenate_lower_upper(word)),
-      tags_(tags),
       database_(database),
       language_(database.locale().substr(0, 3)),
       mode_(mode),

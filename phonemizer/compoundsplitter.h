@@ -43,7 +43,7 @@ class CompoundSplitter {
   // The lexicon, such as "word full", must exist. A split that costs more than the limit is dropped, and
   // without `allow_nonsense` so is one with guessed parts.
   CompoundSplitter(const ttsdictdb& database, std::string_view word, std::string_view lexicon,
-                   std::string_view tags, int32_t cost_limit, bool allow_nonsense, SplitMode mode);
+                   int32_t cost_limit, bool allow_nonsense, SplitMode mode);
   CompoundSplitter(const CompoundSplitter&) = delete;
   CompoundSplitter& operator=(const CompoundSplitter&) = delete;
 
@@ -165,7 +165,7 @@ class CompoundSplitter {
 
   void repair_remainder(const Remainder& remainder);
   void repair_letters(const Remainder& remainder);
-  const std::vector<Repair>& find_repairs(std::string_view remainder);
+  const std::vector<Repair>& find_repairs(const Remainder& remainder);
   void repair_ending(const Remainder& remainder, const Repair& repair);
   void repair_swedish_a(const Remainder& remainder);
   void repair_english(const Remainder& remainder);
@@ -204,7 +204,6 @@ class CompoundSplitter {
                           bool tests_joints = true);
 
   const std::string word_;
-  const std::string tags_;
   const ttsdictdb& database_;
   const std::string language_;  // "de_"
   const SplitMode mode_;
@@ -233,7 +232,8 @@ class CompoundSplitter {
   mutable LookupCache cache_;
   std::unordered_map<std::string, Heard> heard_;
   std::deque<ListedPieces> pieces_;
-  std::unordered_map<std::string_view, std::vector<Repair>> repairs_;  // by the remainder
+  // By the remainder: in front of endings, and of other tails.
+  std::unordered_map<std::string_view, std::vector<Repair>> ending_repairs_, other_repairs_;
 
   std::list<std::list<Wordpart>> candidates_;
   int32_t best_cost_ = -1;  // none yet

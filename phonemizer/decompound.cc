@@ -107,7 +107,7 @@ void decompound_listed_word(const ttsdictdb& database, std::string_view word, st
   }
   const std::string lexicon_name = "word " + std::string(lexicon);
   if (trace) std::fprintf(stderr, "Split with dict \"%s\"\n", lexicon_name.c_str());
-  CompoundSplitter splitter(database, word, lexicon_name, tags, 1000, false, SplitMode::decompound);
+  CompoundSplitter splitter(database, word, lexicon_name, 1000, false, SplitMode::decompound);
   splitter.trace = trace;
   splitter.keep_all = true;
   splitter.phoneme_map = phoneme_map;

@@ -8,7 +8,7 @@ LexiconEntry naive_split(const ttsdictdb& database, std::string_view word, bool 
                          const PhonemeMap& phoneme_map) {
   if (trace) std::fprintf(stderr, "Naive split of word: %s\n", std::string(word).c_str());
   constexpr int32_t cost_limit = 1000;
-  CompoundSplitter splitter(database, word, "word full", "", cost_limit, allow_nonsense, SplitMode::naive);
+  CompoundSplitter splitter(database, word, "word full", cost_limit, allow_nonsense, SplitMode::naive);
   splitter.trace = trace;
   splitter.phoneme_map = phoneme_map;
   splitter.split_at_delimiters();

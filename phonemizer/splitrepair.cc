@@ -42,7 +42,7 @@ struct CompoundSplitter::Ending {
   bool takes_foreign = true;                  // words that are foreign themselves
 };
 
-const std::vector<CompoundSplitter::Repair>& CompoundSplitter::find_repairs(std::string_view remainder) {
+const std::vector<CompoundSplitter::Repair>& CompoundSplitter::find_repairs(const Remainder& remainder) {
   static constexpr Ending endings[] = {
       {"sv_", "er", "", {}, true, {}, "t$"},
 
@@ -114,13 +114,14 @@ const std::vector<CompoundSplitter::Repair>& CompoundSplitter::find_repairs(std:
       {"sv_ de_", "e", "", {"/NN/", "/RO/"}, false, {}, nullptr, false},
   };
 
-  const auto [known, is_new] = repairs_.try_emplace(remainder);
+  const bool before_ending = &remainder.tail_lexicon == &ending_lexicon_;
+  const auto [known, is_new] = (before_ending ? ending_repairs_ : other_repairs_).try_emplace(remainder.text);
   if (!is_new) return known->second;
   for (const Ending& ending : endings) {
-    if (!is_language(ending.languages)) continue;
-    std::string word = std::string(remainder) + std::string(ending.lost);
+    if (!is_language(ending.languages) || (ending.before_ending && !before_ending)) continue;
+    std::string word = std::string(remainder.text) + std::string(ending.lost);
     if (!lists(split_lexicon_, word)) continue;
-    if (!ending.remainder || partial_match(ending.remainder, remainder))
+    if (!ending.remainder || partial_match(ending.remainder, remainder.text))
       known->second.push_back({&ending, std::move(word)});
   }
   return known->second;
@@ -132,13 +133,12 @@ void CompoundSplitter::repair_remainder(const Remainder& remainder) {
   if (remainder.length < 2) return;
   if (is_language("sv_")) repair_swedish_a(remainder);
   if (is_language("en_")) repair_english(remainder);
-  for (const Repair& repair : find_repairs(remainder.text)) repair_ending(remainder, repair);
+  for (const Repair& repair : find_repairs(remainder)) repair_ending(remainder, repair);
   if (is_language("fr_")) repair_silent_e(remainder);
 }
 
 void CompoundSplitter::repair_ending(const Remainder& remainder, const Repair& repair) {
   const Ending& ending = *repair.ending;
-  if (ending.before_ending && &remainder.tail_lexicon != &ending_lexicon_) return;
   if (!ending.tails[0].empty() && !is_one_of(remainder.tail, ending.tails)) return;
   if (!ending.tags[0].empty()) {
     const std::string& tags = cache_.find(split_lexicon_, repair.word, ending.tag_pattern).tags;

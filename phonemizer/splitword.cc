@@ -28,7 +28,7 @@ LexiconEntry split_word_pronunciation(const ttsdictdb& database, std::string_vie
                                       const PhonemeMap& phoneme_map) {
   const std::string lexicon_name = "word " + std::string(lexicon);
   trace(options, ("Split with dict \"" + lexicon_name + "\"\n").c_str());
-  CompoundSplitter splitter(database, word, lexicon_name, tags, options.cost_limit, options.allow_nonsense,
+  CompoundSplitter splitter(database, word, lexicon_name, options.cost_limit, options.allow_nonsense,
                             options.mode);
   splitter.phoneme_map = phoneme_map;
   splitter.trace = options.trace;

@@ -55,7 +55,7 @@ constexpr char lexicon[] =
     "###unknownword### [a] freq:9000\n";
 
 std::string split(const TestLanguage& language, const char* word, SplitMode mode = SplitMode::regular) {
-  CompoundSplitter splitter(*language, word, "word full", "", 1000, false, mode);
+  CompoundSplitter splitter(*language, word, "word full", 1000, false, mode);
   splitter.split();
   return summarize_parts(splitter.choose_best());
 }
@@ -107,7 +107,7 @@ TEST(CompoundSplitter, SplitsAtDelimitersAndCapitals) {
   };
   const TestLanguage language("de_de", lexicon, {"h", "b", "s"}, dictionaries);
   for (const auto& [word, parts] : cases) {
-    CompoundSplitter splitter(*language, word, "word full", "", 1000, true, SplitMode::naive);
+    CompoundSplitter splitter(*language, word, "word full", 1000, true, SplitMode::naive);
     splitter.split_at_delimiters();
     EXPECT_EQ(summarize_parts(splitter.choose_best()), parts) << word;
   }
